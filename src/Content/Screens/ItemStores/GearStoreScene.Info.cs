@@ -35,7 +35,7 @@ internal static partial class GearStoreScene
         static Func<float> Most(Func<UpgradableBag, float> stat) => () => Constants.Thief.bags.Values.Max(stat);
 
         store._bagCapacity = AddStat(rows, StoreText["CAPACITY"], "bag", Most(bag => bag.baseCapacity));
-        store._bagToughness = AddStat(rows, StoreText["TOUGHNESS"], "shield", Most(bag => bag.baseToughness));
+        store._bagToughness = AddStat(rows, StoreText["TOUGHNESS"], "shield", () => Constants.maxBagToughness);
         store._bagDripRate = AddStat(rows, StoreText["DRIP_RATE"], "drop", Most(bag => bag.baseDripRate), lessIsBetter: true);
         store._bagWeight = AddStat(rows, Text["WEIGHT"], "weight", Most(bag => bag.baseWeight), lessIsBetter: true);
     }

@@ -145,7 +145,8 @@ public sealed partial class PlayerProfile
 
     private void AnnounceClanJoinGifts()
     {
-        if (Core.instance.Live() is not { } core)
+        // That the clan has taken him in is told once, and so it comes first.
+        if (ClanAcceptRequestMessages.Count > 0 || Core.instance.Live() is not { } core)
             return;
         foreach (ClanJoinGiftMessage gift in ClanJoinGiftMessages.Values.Where(gift => gift is { Read: 0, posted: false }).ToList())
         {

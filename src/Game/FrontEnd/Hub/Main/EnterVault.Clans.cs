@@ -9,12 +9,11 @@ public sealed partial class EnterVault
     private void CheckForClanRequestAccepted()
     {
         // Joining deletes the letter, so its news must be read at once.
-        if (Profile.ClanAcceptRequestMessages.Count == 0 || Profile.joiningClan || !IsTimeForClanNews || !Core.instance.canShowClanPopup)
+        if (Profile.ClanAcceptRequestMessages.Count == 0 || Profile.joiningClan || !IsTimeForClanNews || !Core.instance.isFreeForClanPopup)
             return;
         ClanAcceptRequestMessage accepted = Profile.ClanAcceptRequestMessages.Values.First();
         Core.instance.ShowCommunicatingModal();
         Profile.StartJoiningClan();
-        Profile.ClanAcceptRequestMessages.Clear();
         Profile.GetClan(accepted.requestClanID ?? "", error => OnGotClan(accepted, error));
     }
 
@@ -26,6 +25,7 @@ public sealed partial class EnterVault
             return;
         }
         Core.instance.Live()?.DismissCommunicatingModal();
+        Profile.ClanAcceptRequestMessages.Clear();
         Debug.LogError(error);
         Profile.joiningClan = false;
         Profile.DeleteMessage(accepted);
@@ -34,6 +34,7 @@ public sealed partial class EnterVault
     private static void OnJoinedClan(ClanAcceptRequestMessage accepted, string? error)
     {
         Core.instance.Live()?.DismissCommunicatingModal();
+        Profile.ClanAcceptRequestMessages.Clear();
         Profile.DeleteMessage(accepted);
         Profile.SetActivity(ACTIVITY_ONLINE);
         if (!string.IsNullOrEmpty(error))

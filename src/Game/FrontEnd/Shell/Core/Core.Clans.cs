@@ -8,10 +8,12 @@ public sealed partial class Core
 
     private Party.JoinCallback? onJoinCallback;
 
-    public bool canShowClanPopup =>
+    public bool canShowClanPopup => isFreeForClanPopup && PlayerProfile.instance.clanLoaded;
+
+    /// <summary>Also for a player who has no clan yet.</summary>
+    public bool isFreeForClanPopup =>
         ready
         && PlayerProfile.instance != null
-        && PlayerProfile.instance.clanLoaded
         && Director.instance.Live() is { IsFaded: false } director
         && director.CanShowClanPopup()
         && !clanInfoPopup.isShowing
