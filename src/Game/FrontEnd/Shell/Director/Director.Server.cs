@@ -28,7 +28,11 @@ public sealed partial class Director
             if (StoreTrouble != null)
                 return Core.instance != null;
             if (
-                suppressNetworkErrors || (messenger != null && (!messenger.autoreconnect || messenger.deviceLimit || messenger.maintenance))
+                suppressNetworkErrors
+                || (
+                    messenger != null
+                    && (!messenger.autoreconnect || messenger.upgradeClient || messenger.deviceLimit || messenger.maintenance)
+                )
             )
             {
                 return false;
