@@ -113,9 +113,6 @@ public sealed class QueueTests : IDisposable
                     ghost.Send(Request(ghost, GameRole.Thief));
                     RawClient person = lobby.Ask(GameRole.Thief);
                     lobby.Host.Tick(QueueSeconds);
-                    RoundWitness witness = new(0);
-                    witness.Begin([person.Uid]);
-                    lobby.Host.Server.Tickets.Remember(MatchOf(person), witness);
                     return Bots(person);
                 }),
         ];

@@ -61,7 +61,7 @@ internal sealed class MatchQueue(Tickets tickets, TimeSpan queueTime)
             {
                 people.ForEach(person => Answer(person, match, records.Now));
                 if (match is not null && people.Count > 1)
-                    tickets.Expect(match.Id, [.. people.Select(person => person.Uid)], records.Now);
+                    people.ForEach(person => tickets.Expect(person.Uid, match.Id, records.Now));
             }
         }
     }

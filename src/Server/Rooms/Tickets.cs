@@ -15,9 +15,8 @@ public sealed class Tickets
     private readonly Dictionary<RecordKey, Ticket> bySession = [];
     private readonly Dictionary<string, RoundWitness> witnesses = [];
 
-    // By room, until play begins there.
-    private readonly Dictionary<string, (string[] Players, long Time)> expected = [];
-    private readonly List<(string Player, long Time)> missed = [];
+    // When it was made. Whoever is there when play begins has not missed it.
+    private readonly Dictionary<(string Player, string Room), long> missed = [];
     private long? firstIssue;
 
     internal void Issue(Session session, Ticket ticket)
@@ -30,26 +29,25 @@ public sealed class Tickets
         }
     }
 
-    /// <summary>They are going to wait for each other.</summary>
-    internal void Expect(string room, string[] players, long now)
+    /// <summary>Others are going to wait for him.</summary>
+    internal void Expect(string player, string room, long now)
     {
         lock (gate)
         {
-            foreach ((string older, (_, long time)) in expected)
+            foreach ((var match, long time) in missed)
             {
                 if (now - time > Life)
-                    expected.Remove(older);
+                    missed.Remove(match);
             }
-            missed.RemoveAll(match => now - match.Time > Life);
-            expected[room] = (players, now);
+            missed[(player, room)] = now;
         }
     }
 
-    /// <summary>Again and again of late, the others have had to begin without him.</summary>
+    /// <summary>He has asked for matches again and again of late, and did not come.</summary>
     internal bool StaysAway(string player, long now)
     {
         lock (gate)
-            return missed.Count(match => match.Player == player && now - match.Time <= Life) >= MostMissed;
+            return missed.Count(match => match.Key.Player == player && now - match.Value <= Life) >= MostMissed;
     }
 
     /// <summary>A match whose play has begun keeps its witness, should somebody open its room again.</summary>
@@ -64,8 +62,8 @@ public sealed class Tickets
     {
         lock (gate)
         {
-            if (expected.Remove(room, out var match))
-                missed.AddRange(match.Players.Where(player => !witness.HasSeen(player)).Select(player => (player, match.Time)));
+            foreach (var match in missed.Keys.Where(match => match.Room == room && witness.HasSeen(match.Player)).ToArray())
+                missed.Remove(match);
             if (witnesses.TryAdd(room, witness))
                 ForgetOldRounds(witness.Time);
         }

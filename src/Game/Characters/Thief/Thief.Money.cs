@@ -37,8 +37,9 @@ public partial class Thief
         // Poison and disease kill without the exchange that reserves an id; the pawn's own is as good and known everywhere.
         short id = netID != 0 ? (short)netID : this.netID;
 
-        // In a jump or on a rope nobody could reach it.
-        Vector3 place = inOffMeshLink && Nav.Sample(Object.Position, FOOTHOLD_REACH, out Vector3 foothold) ? foothold : Object.Position;
+        // In a jump, on a rope or blown off one, nobody could reach it.
+        bool inTheAir = inOffMeshLink || ragdoll.awake;
+        Vector3 place = inTheAir && Nav.Sample(Object.Position, FOOTHOLD_REACH, out Vector3 foothold) ? foothold : Object.Position;
         SceneObject? money;
         using (
             new SpawnBlock
