@@ -180,6 +180,21 @@ public sealed class RelayTests : IDisposable
         Assert.Equal([true, true, false], lines.Select(line => line.IsCutOff));
     }
 
+    /// <summary>He has missed another match of late.</summary>
+    /// <param name="seconds">For so long the master has not begun.</param>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(30, false)]
+    public void WhoFleesFromADawdlerHasNotStayedAway(int seconds, bool staysAway)
+    {
+        Tickets tickets = lobby.Host.Server.Tickets;
+        long time = new DateTimeOffset(lobby.Host.Now, TimeSpan.Zero).ToUnixTimeMilliseconds();
+        tickets.Expect(people[1].Uid, "another", time);
+        now += 1000 * seconds;
+        guest.Say(new Leave(false));
+        Assert.Equal(staysAway, tickets.StaysAway(people[1].Uid, time));
+    }
+
     /// <summary>Seconds between two of the master's words. The guest says his at once.</summary>
     [Theory]
     [InlineData(10, false)]

@@ -62,6 +62,8 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
         // His heir may have thieves to give out once more.
         if (guest == Master)
             haveThieves.Clear();
+        if (start.MayGo(guest, guests, now))
+            tickets.Excuse(guest.Uid, name);
         guest.Room = null;
         guests.Remove(guest);
         witness.Forget(guest.Uid);
@@ -102,6 +104,7 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
         {
             witness.Begin(guests.Select(guest => guest.Uid));
             tickets.Remember(name, witness);
+            guests.FindAll(guest => !start.WasTiresome(guest)).ForEach(guest => tickets.Excuse(guest.Uid, name));
         }
         else
         {

@@ -25,6 +25,12 @@ internal sealed class RoundStart(long now)
     /// <summary>Seconds that the others wait for one person, over all turns: he could else be late with every word.</summary>
     private const int MostInAll = 80;
 
+    /// <summary>Seconds. Hardly anybody honest lets the others wait so long.</summary>
+    private const int Tiresome = 40;
+
+    /// <summary>Seconds. Whoever has waited so long for another may go.</summary>
+    private const int PatienceEnough = 20;
+
     // The first two turns have the wait for players and the loading of the level in them.
     private static readonly (int Word, int Seconds)[] Turns =
     [
@@ -88,10 +94,20 @@ internal sealed class RoundStart(long now)
             now - waitingSince > Turns[turn].Seconds * TimeSpan.MillisecondsPerSecond
             || LateBy(guest, now) > MostInAll * TimeSpan.MillisecondsPerSecond
         )
-        && (IsMasters ? guests.Count > 1 && guest == guests[0] : answered.Count > 0 && !answered.Contains(guest));
+        && (guests.Count > 1 || !IsMasters)
+        && IsAwaited(guest, guests);
+
+    /// <summary>Over all turns that are past.</summary>
+    public bool WasTiresome(RoomGuest guest) => late.GetValueOrDefault(guest) > Tiresome * TimeSpan.MillisecondsPerSecond;
+
+    public bool MayGo(RoomGuest guest, List<RoomGuest> guests, long now) =>
+        !IsOver && now - waitingSince > PatienceEnough * TimeSpan.MillisecondsPerSecond && !IsAwaited(guest, guests);
 
     /// <summary>Time in which the server itself stood still.</summary>
     public void Excuse(long lost) => waitingSince += lost;
+
+    private bool IsAwaited(RoomGuest guest, List<RoomGuest> guests) =>
+        IsMasters ? guest == guests[0] : answered.Count > 0 && !answered.Contains(guest);
 
     private long LateBy(RoomGuest guest, long now) => late.GetValueOrDefault(guest) + now - waitingSince;
 

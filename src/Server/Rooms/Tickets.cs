@@ -50,6 +50,13 @@ public sealed class Tickets
             return missed.Count(match => match.Key.Player == player && now - match.Value <= Life) >= MostMissed;
     }
 
+    /// <summary>He was there for the round, or has waited long enough for somebody else.</summary>
+    internal void Excuse(string player, string room)
+    {
+        lock (gate)
+            missed.Remove((player, room));
+    }
+
     /// <summary>A match whose play has begun keeps its witness, should somebody open its room again.</summary>
     internal RoundWitness WitnessOf(Ticket ticket)
     {
@@ -62,8 +69,6 @@ public sealed class Tickets
     {
         lock (gate)
         {
-            foreach (var match in missed.Keys.Where(match => match.Room == room && witness.HasSeen(match.Player)).ToArray())
-                missed.Remove(match);
             if (witnesses.TryAdd(room, witness))
                 ForgetOldRounds(witness.Time);
         }
