@@ -34,7 +34,7 @@ public sealed class Tickets
     {
         lock (gate)
         {
-            foreach ((var match, long time) in missed)
+            foreach (((string Player, string Room) match, long time) in missed)
             {
                 if (now - time > Life)
                     missed.Remove(match);

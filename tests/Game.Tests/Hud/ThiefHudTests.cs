@@ -47,7 +47,10 @@ public sealed class ThiefHudTests : HudRound
         bot.HitBySixteen(5, eightBit: false);
         Stage.Run(0.1f);
         Assert.True(bot.isStunned && bot.inSixteen);
-        Assert.False(Hud.sniperFace.stunned.GetBool(HudParams.Show) || Hud.sniperFace.sixteen.GetBool(HudParams.Show), "It ails him nothing.");
+        Assert.False(
+            Hud.sniperFace.stunned.GetBool(HudParams.Show) || Hud.sniperFace.sixteen.GetBool(HudParams.Show),
+            "It ails him nothing."
+        );
 
         bot.Enabled = true;
         bot.gadgetWheel.slots[0] = new GadgetSlot(Constants.FindGadget("s_laser", 0)!, 1);

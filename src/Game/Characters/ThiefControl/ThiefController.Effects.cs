@@ -112,7 +112,10 @@ public partial class ThiefController
                 CancelEffect(effect, permitMovement: false);
         }
         thief.SetAntidoted(RunningEffect(AreaEffectType.Antidoted) != null);
-        thief.SetThiefFlags(ThiefFlags.TrapImmune, thief.gadgetWheel.slots.Any(slot => slot is { isActive: true, tag: GadgetTags.HotPants }));
+        thief.SetThiefFlags(
+            ThiefFlags.TrapImmune,
+            thief.gadgetWheel.slots.Any(slot => slot is { isActive: true, tag: GadgetTags.HotPants })
+        );
         thief.isBombed = thief.detonator.Live()?.isArmed == true;
     }
 
