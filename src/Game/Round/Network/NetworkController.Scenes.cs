@@ -47,7 +47,7 @@ public sealed partial class NetworkController
         GameController? round = GameController.instance.Live();
         bool isKeptWaiting =
             round != null
-                ? round.inPlay && (splash != null || IsWaitingForPeers(round.state) || GamePlayer.FindLocalPlayer() is { hasPawn: false })
+                ? round.inPlay && (splash != null || IsWaitingForPeers(round.state) || HasNoCharacter(round))
                 : splash != null || nextLevel != null;
         keptWaiting = isKeptWaiting ? keptWaiting + Clock.UnscaledDelta : 0;
         if (keptWaiting < USUAL_DELAY || !Input.TakeBack())
@@ -69,6 +69,10 @@ public sealed partial class NetworkController
     }
 
     /// <summary>The introduction ends when everybody has seen it, and has no interface.</summary>
+    /// <summary>The master client may have made his thief, and never given it to him. Whoever only watches waits for none.</summary>
+    private static bool HasNoCharacter(GameController round) =>
+        GamePlayer.FindLocalPlayer() != null && round.localThief == null && round.localSniper == null;
+
     private static bool IsWaitingForPeers(GameState state) => state == GameState.Intro && RealtimeNetwork.IsOnlineInRoom;
 
     private static void SwitchOff(Scene? scene)
