@@ -15,7 +15,7 @@ public sealed class Tickets
     private readonly Dictionary<RecordKey, Ticket> bySession = [];
     private readonly Dictionary<string, RoundWitness> witnesses = [];
 
-    // When it was made. Whoever is there when play begins has not missed it.
+    // When each was made, until the player is excused.
     private readonly Dictionary<(string Player, string Room), long> missed = [];
     private long? firstIssue;
 
