@@ -87,10 +87,6 @@ public static partial class ScreenKit
         window.Add<Clip>();
         input.Hint = window.AddLabel(hint, Place.All, Theme.Body.Left.In(Theme.Dim));
         input.Label = window.AddLabel("", Place.All, Theme.Body.Left.In(Theme.Text)).OfAnyLength();
-
-        // While somebody writes, the text runs on, and the field shows where he is.
-        float least = input.Label.LeastSize;
-        root.Every(() => (input.Label.LeastSize, input.Label.Cuts) = input.IsFocused ? (0, false) : (least, true));
         input.Caret = input.Label.Object.AddShape("Caret", Place.Left(0, 0, 2, 22), Shapes.Flat(1), Theme.Mint);
         return input;
     }

@@ -95,7 +95,7 @@ public sealed class Label : Graphic
     public int LineCount => LayOut().Lines.Count;
 
     /// <summary>Something of the text is not shown.</summary>
-    public bool IsCut => LayOut().Letters.Count > 0 && Cuts && lacksRoom;
+    public bool IsCut => LayOut().Letters.Count > 0 && Cuts && !RunsOn && lacksRoom;
 
     /// <summary>The size at which it is drawn, after shrinking.</summary>
     public float ShownSize => LayOut().Size;
@@ -111,8 +111,10 @@ public sealed class Label : Graphic
         }
     }
 
-    /// <summary>A line that is being written runs on, and is moved along under its field's window.</summary>
-    internal override Rect Covered => Wraps || Cuts ? Element.Rect : TextRect;
+    /// <summary>A line that is being written: it neither shrinks nor is cut, and is moved along under its field's window.</summary>
+    internal bool RunsOn { get; set; }
+
+    internal override Rect Covered => !RunsOn && (Wraps || Cuts) ? Element.Rect : TextRect;
 
     public bool CanDraw(char character) => Font.CanDraw(character);
 
@@ -124,8 +126,9 @@ public sealed class Label : Graphic
 
     internal TextLayout LayOut()
     {
-        var settings = new Settings(Text, Font, Size, LeastSize, IsRich, Wraps, Cuts, Tracking, LineSpacing);
-        Vector2 room = Wraps || ((Cuts || LeastSize > 0) && Element.Rect.Width > 0) ? Element.Rect.Size : new Vector2(float.MaxValue);
+        (bool cuts, float leastSize) = RunsOn ? (false, 0) : (Cuts, LeastSize);
+        var settings = new Settings(Text, Font, Size, leastSize, IsRich, Wraps, cuts, Tracking, LineSpacing);
+        Vector2 room = Wraps || ((cuts || leastSize > 0) && Element.Rect.Width > 0) ? Element.Rect.Size : new Vector2(float.MaxValue);
         if (laidOutWith == settings && laidOutIn == room)
             return layout;
 
@@ -138,11 +141,11 @@ public sealed class Label : Graphic
             layout.Arrange(Size, Tracking, LineSpacing, wrapWidth);
 
         naturalHeight = layout.Height;
-        while (LeastSize > 0 && layout.Size > LeastSize && !layout.Fits(room))
-            layout.Arrange(MathF.Max(LeastSize, layout.Size - ShrinkStep), Tracking, LineSpacing, wrapWidth);
+        while (leastSize > 0 && layout.Size > leastSize && !layout.Fits(room))
+            layout.Arrange(MathF.Max(leastSize, layout.Size - ShrinkStep), Tracking, LineSpacing, wrapWidth);
 
         lacksRoom = !layout.Fits(room);
-        if (Cuts)
+        if (cuts)
             layout.Cut(room);
 
         return layout;

@@ -66,6 +66,7 @@ public sealed partial class TextInput : Control, IDraggable
             Pointers.Selected = Object;
             Input.Typing = true;
             focusFrame = Clock.Frame;
+            Show();
             CaretPosition = text.Length;
         }
     }
@@ -144,6 +145,7 @@ public sealed partial class TextInput : Control, IDraggable
             return;
 
         Label.IsRich = false;
+        Label.RunsOn = IsFocused;
         Label.AlignX = Align.Start;
         Label.Text = IsMasked ? new string('•', text.Length) : text;
         Hint.Live()?.Enabled = text.Length == 0;
