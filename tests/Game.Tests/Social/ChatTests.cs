@@ -1,4 +1,5 @@
 using FE;
+using Vq8;
 
 namespace Heist.Tests;
 
@@ -31,6 +32,28 @@ public sealed class ChatTests : IDisposable
         Run();
 
         Assert.Single(heard, shown);
+    }
+
+    [Fact]
+    public void WhatIsSaidWhileTheLineComesBackIsHeardOnceThePlayerIsInAgain()
+    {
+        List<string?> heard = [];
+        ChatSwitchboard board = player.Stage.Add().Add<ChatSwitchboard>();
+        Run();
+        IChatChannel channel = board.Subscribe(
+            General,
+            null,
+            (_, messages) => heard.AddRange(messages.Select(each => Decode(each).text)),
+            0
+        )!;
+        Run();
+
+        ServerMessenger.instance!.Disconnect();
+        Run();
+        channel.Publish(ChatHelper.Encode("word", permitTags: false)!);
+        player.Stage.Step(600);
+
+        Assert.Single(heard, "word");
     }
 
     [Theory]

@@ -123,11 +123,14 @@ public sealed partial class ChatSwitchboard : Component, IChatListener
             if (!channels.TryGetValue(name, out ChatChannel? channel))
                 continue;
 
-            (channel.Subscribed, channel.Joining) = (isAdmitted, false);
             if (isAdmitted)
-                channel.OnJoined?.Invoke(channel);
-            else
-                channels.Remove(name);
+            {
+                channel.Enter();
+                continue;
+            }
+
+            (channel.Subscribed, channel.Joining) = (false, false);
+            channels.Remove(name);
         }
     }
 

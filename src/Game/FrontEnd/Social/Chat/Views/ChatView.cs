@@ -35,8 +35,8 @@ public class ChatView : Component
     /// <summary>The line shows when the service has sent it back.</summary>
     public void PostMessage(object? record)
     {
-        if (record != null && currentChannel is { CanChat: true })
-            currentChannel.Publish(record);
+        if (record != null)
+            currentChannel?.Publish(record);
     }
 
     public bool CanPost() => currentChannel is { CanChat: true, Subscribed: true };
