@@ -87,7 +87,7 @@ public sealed partial class GameServer
         peer.Session = outdated || closed ? null : session;
         (peer.Player, peer.Household) = (null, Household.Of(address));
         peer.Seen.Clear();
-        RunJob("Continuing a session", peer.RecallRound);
+        RunJob("Continuing a session", records => accounts.Continue(records, peer));
         queue.Forget(peer);
         var answer = new JsonObject
         {

@@ -9,9 +9,9 @@ internal sealed class RawClient
     private GameServer server = null!;
     private int index;
 
-    public RawClient(GameServer server, string device = "abcdef0123", string claimedSessionId = "")
+    public RawClient(GameServer server, string device = "abcdef0123", string claimedSessionId = "", string claimedSecret = "")
     {
-        (Device, SessionId) = (device, claimedSessionId);
+        (Device, SessionId, Secret) = (device, claimedSessionId, claimedSecret);
         Connect(server);
     }
 

@@ -386,12 +386,19 @@ public sealed class StoreTests : IDisposable
         });
     }
 
-    [Fact]
-    public void AllLinesOfAnAccountShareItsAllowance()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AllLinesOfAnAccountShareItsAllowance(bool signIn)
     {
         RawClient bob = test.SignUp();
-        RawClient[] lines = [.. Enumerable.Range(0, 5).Select(_ => new RawClient(test.Server) { Uid = ann.Uid, Token = ann.Token })];
-        Array.ForEach(lines, line => line.Command("vq8sync"));
+        string secret = signIn ? "" : ann.Secret;
+        RawClient[] lines =
+        [
+            .. Enumerable.Range(0, 5).Select(_ => new RawClient(test.Server, claimedSecret: secret) { Uid = ann.Uid, Token = ann.Token }),
+        ];
+        if (signIn)
+            Array.ForEach(lines, line => line.Command("vq8sync"));
         for (int i = 0; i < Limits.FrameBurst + lines.Length; i++)
             test.Server.Receive(lines[i % lines.Length].Peer, "vq8ping");
         Assert.All(lines, line => Assert.True(line.IsCutOff));

@@ -65,6 +65,14 @@ internal sealed class Accounts(ServerSettings settings)
         peer.Player = player.Key.Uid;
     }
 
+    /// <summary>A line that takes up a session again is its player's from the first frame, signed in or not.</summary>
+    public void Continue(Transaction records, Peer peer)
+    {
+        peer.RecallRound(records);
+        if (peer.Session is { } session && records.Peek(session.Key)?.GetNote(Call.PlayerNote) is { Length: > 0 } uid)
+            peer.Allowance = frames.Of(uid);
+    }
+
     /// <summary>Unless another account goes on with it.</summary>
     private static void EndSession(Transaction records, Record session, string uid)
     {

@@ -30,7 +30,7 @@ public sealed class Peer(Action<string> send, Action hangUp)
 
     internal Action HangUp { get; } = hangUp;
 
-    /// <summary>From the sign-in on, all lines of an account share one.</summary>
+    /// <summary>All lines of an account share one.</summary>
     internal Allowance Allowance { get; set; } = new(Limits.FramesPerSecond, Limits.FrameBurst);
 
     /// <summary>Of the last request for a match that he has taken back.</summary>
