@@ -65,7 +65,7 @@ public sealed class ScreenKitTests : IDisposable
     }
 
     [Fact]
-    public void ALineThatIsTooLongRunsOnWhileItIsWritten()
+    public void ALineThatIsTooLongRunsOnWhileItIsWrittenAndIsWholeAfterwards()
     {
         SceneObject canvas = ScreenKit.NewCanvas("Letter");
         TextInput field = canvas.AddField("Field", Place.Top(0, 20, 200, 44));
@@ -74,12 +74,12 @@ public sealed class ScreenKitTests : IDisposable
         field.Focus();
         field.Text = "No clowns please, and I mean it: no clowns.";
         stage.Step(2);
-        Assert.False(field.Label.IsCut);
+        Assert.Equal((1, false), (field.Label.LineCount, field.Label.IsCut));
         Assert.True(field.Label.Element.AnchoredPosition.X < 0, "It shows where the caret is.");
 
         field.EndEdit();
         stage.Step(2);
-        Assert.True(field.Label.IsCut);
+        Assert.Equal((2, false), (field.Label.LineCount, field.Label.IsCut));
     }
 
     [Fact]

@@ -83,10 +83,11 @@ public static partial class ScreenKit
         TextInput input = root.Add(new TextInput { MaxLength = maxLength });
         root.Add(new FieldLook { Input = input });
         root.Add<ClickSound>();
-        SceneObject window = root.AddNode("Window", Place.Inset(new Edges(Theme.PanelPadding, 0)));
+        SceneObject window = root.AddNode("Window", Place.Inset(new Edges(Theme.PanelPadding, 3)));
         window.Add<Clip>();
         input.Hint = window.AddLabel(hint, Place.All, Theme.Body.Left.In(Theme.Dim));
         input.Label = window.AddLabel("", Place.All, Theme.Body.Left.In(Theme.Text)).OfAnyLength();
+        input.Label.Wraps = true;
         input.Caret = input.Label.Object.AddShape("Caret", Place.Left(0, 0, 2, 22), Shapes.Flat(1), Theme.Mint);
         return input;
     }

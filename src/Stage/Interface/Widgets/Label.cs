@@ -111,7 +111,7 @@ public sealed class Label : Graphic
         }
     }
 
-    /// <summary>A line that is being written: it neither shrinks nor is cut, and is moved along under its field's window.</summary>
+    /// <summary>A line that is being written: it neither wraps nor shrinks nor is cut, and is moved along under its field's window.</summary>
     internal bool RunsOn { get; set; }
 
     internal override Rect Covered => !RunsOn && (Wraps || Cuts) ? Element.Rect : TextRect;
@@ -126,9 +126,9 @@ public sealed class Label : Graphic
 
     internal TextLayout LayOut()
     {
-        (bool cuts, float leastSize) = RunsOn ? (false, 0) : (Cuts, LeastSize);
-        var settings = new Settings(Text, Font, Size, leastSize, IsRich, Wraps, cuts, Tracking, LineSpacing);
-        Vector2 room = Wraps || ((cuts || leastSize > 0) && Element.Rect.Width > 0) ? Element.Rect.Size : new Vector2(float.MaxValue);
+        (bool wraps, bool cuts, float leastSize) = RunsOn ? (false, false, 0) : (Wraps, Cuts, LeastSize);
+        var settings = new Settings(Text, Font, Size, leastSize, IsRich, wraps, cuts, Tracking, LineSpacing);
+        Vector2 room = wraps || ((cuts || leastSize > 0) && Element.Rect.Width > 0) ? Element.Rect.Size : new Vector2(float.MaxValue);
         if (laidOutWith == settings && laidOutIn == room)
             return layout;
 
@@ -136,7 +136,7 @@ public sealed class Label : Graphic
         Markup.Read(Text, Font, Size, IsRich, layout.Letters);
         layout.Arrange(Size, Tracking, LineSpacing, float.MaxValue);
         naturalWidth = layout.Width;
-        float wrapWidth = Wraps ? room.X : float.MaxValue;
+        float wrapWidth = wraps ? room.X : float.MaxValue;
         if (layout.Width > wrapWidth)
             layout.Arrange(Size, Tracking, LineSpacing, wrapWidth);
 
