@@ -81,7 +81,15 @@ public sealed partial class EveryGadgetTests
                     () => 100 * Thief.walkRunCurrent / GameController.parameters.jogSpeed
                 ),
             ],
-            "t_airdrop" => [Chutes()],
+            "t_airdrop" =>
+            [
+                Chutes(),
+                Most("gp_healing", () =>
+                    SignalGrid.List<ThiefTrap>() is [{ gadgetName: "t_medkit" } box, ..]
+                        ? 100 * ((StatModifierGadgetData)Constants.FindGadget(box.gadgetName, box.gadgetLevel)!).modifier
+                        : 0
+                ),
+            ],
             "t_stash" =>
             [
                 Most("gp_level", () => SignalGrid.List<ThiefTrap>() is [{ gadgetName: "t_fizz" } gift] ? gift.gadgetLevel + 1 : 0),

@@ -33,6 +33,18 @@ public sealed partial class EveryGadgetTests : IDisposable
         Assert.All(Thief.thieves, thief => Assert.True(thief.inGame && !thief.AnyAffliction));
     }
 
+    [Fact]
+    public void EachLevelShowsWhatItImproves() =>
+        Assert.All(
+            Constants.Thief.gadgetSeries.Values.Concat(Constants.Sniper.gadgetSeries.Values).SelectMany(series => series.levels.Values),
+            gadget =>
+                Assert.True(
+                    gadget.NextLevel is not { } next
+                        || Enumerable.Range(0, next.statParams.Count).Any(i => next.GetParamDescription(i) != gadget.GetParamDescription(i)),
+                    $"{gadget.productID} after level {gadget.level}"
+                )
+        );
+
     [Theory]
     [InlineData("t_bucket", 1)]
     [InlineData("t_barrel", 0)]
