@@ -78,22 +78,26 @@ public sealed class ClientStats : Component
         }
     }
 
-    /// <summary>One figure waits for each context; a new sample is averaged into it by halves.</summary>
     public void RecordFps(int fps)
     {
-        if (fps < 1)
-            return;
+        if (fps >= 1)
+            RecordMean(Stat.FPS, fps, fpsContext);
+    }
+
+    /// <summary>One figure waits for each label, however long no request takes it along; a new sample is averaged into it by halves.</summary>
+    public void RecordMean(Stat stat, float value, string? labels = null)
+    {
         lock (gate)
         {
             for (int i = 0; i < pendingStats?.Count; i++)
             {
-                if (pendingStats[i].labels != fpsContext)
+                if (pendingStats[i].id != Ids[(int)stat] || pendingStats[i].labels != labels)
                     continue;
-                pendingStats[i] = pendingStats[i] with { value = (pendingStats[i].value + fps) * 0.5f };
+                pendingStats[i] = pendingStats[i] with { value = (pendingStats[i].value + value) * 0.5f };
                 return;
             }
         }
-        RecordStat(Stat.FPS, fps, fpsContext);
+        RecordStat(stat, value, labels);
     }
 
     /// <summary>Labels the samples from now on. The first of them is taken after two intervals, when loading has settled.</summary>

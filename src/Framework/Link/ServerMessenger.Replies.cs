@@ -9,7 +9,7 @@ public sealed partial class ServerMessenger
         {
             case "vq8pong":
                 if (Interlocked.Exchange(ref lastPingStartTime, 0) is >= 1 and long pingTime)
-                    clientStats.Live()?.RecordStat(ClientStats.Stat.Latency, Volatile.Read(ref lastTickTime) - pingTime);
+                    clientStats.Live()?.RecordMean(ClientStats.Stat.Latency, Volatile.Read(ref lastTickTime) - pingTime);
                 break;
             case "maintenance":
                 if (!maintenance && !pendingDisconnect)

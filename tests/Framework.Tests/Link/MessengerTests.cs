@@ -137,11 +137,13 @@ public sealed class MessengerTests : LinkFixture
         Line.Say("vq8pong");
         Stage.Run(46);
         Assert.Equal(2, Line.Pings);
+        Line.Say("vq8pong");
 
         Messenger.Send("a", null, Hear);
         Messenger.Send("b", null, Hear);
+        // Of 100 and 1084: whoever asks for nothing all evening piles up none.
         Assert.Matches(
-            """^\[\["client_latency",100,""\],\["client_fps",(59|60)[.0-9]*,"main"\]\]$""",
+            """^\[\["client_latency",592,""\],\["client_fps",(59|60)[.0-9]*,"main"\]\]$""",
             Read(Expect("a"))["stats"]!.ToJsonString()
         );
         Assert.False(Read(Expect("b")).HasMember("stats"));
