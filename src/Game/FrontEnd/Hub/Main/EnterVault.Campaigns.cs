@@ -90,7 +90,7 @@ public sealed partial class EnterVault
             if (Profile.vantorGoalStarted)
                 vantorProgressionPopup.Show();
             else
-                ShowVantorError(error ?? "");
+                ShowVantorError(TextHelper.GetErrorText(error ?? "ERR_UNKNOWN"));
         });
     }
 
@@ -168,7 +168,7 @@ public sealed partial class EnterVault
             return;
         if (!string.IsNullOrEmpty(error))
         {
-            ShowVantorError(error);
+            ShowVantorError(TextHelper.GetErrorText(error));
         }
         else if (goldInstead > 0)
         {
