@@ -159,7 +159,7 @@ internal static class VanPlace
     private static Animator AddRoad(SceneObject root)
     {
         SceneObject roller = root.AddChild("Road roller");
-        roller.AddBackground("Road", new Bounds(new(-12, -0.2f, -7), new(16, 0.3f, 4)), VanStreet.Road, Detail.Full);
+        roller.AddBackground("Road", new Bounds(new(-12, -0.2f, -9), new(16, 0.3f, 4)), VanStreet.Road, Detail.Full);
         AddShadow(roller);
         PropertyClip clip = VanMotion.Passing("Road", VanStreet.RoadLength, Speed);
         foreach ((string name, float x) in new[] { ("Back wheel", -1.75f), ("Front wheel", 1.95f) })

@@ -17,11 +17,11 @@ internal static class VanStreet
     public static void Road(MeshBuilder m)
     {
         const float Stone = RoadLength / StonesInRoad;
-        m.Coat("#171A33").Patch(new(2, -0.04f, 1.5f), 28, 10.5f);
+        m.Coat("#171A33").Patch(new(2, -0.04f, 2.4f), 28, 12.3f);
         for (int x = -12; x < 16; x++)
         {
             int kind = x & (StonesInRoad - 1);
-            for (int z = -2; z <= 7; z++)
+            for (int z = -2; z <= 9; z++)
             {
                 m.Coat(Blend("#3B4062", "#4D5278", Maths.Hash(kind, z)), 0.45f)
                     .Slab(new((x + (z & 1) / 2f) * Stone, -0.05f, z * Stone), new(Stone - 0.02f, 0.1f, Stone - 0.02f));
