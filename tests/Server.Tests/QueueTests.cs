@@ -81,14 +81,7 @@ public sealed class QueueTests : IDisposable
     public void APartyIsNeverSplit()
     {
         RawClient[] mates = [lobby.Arrive(), lobby.Arrive()];
-        string party = "";
-        lobby.Host.Server.Change(records =>
-        {
-            Record[] players = [.. mates.Select(mate => records.Find(RecordKey.User(mate.Uid))!)];
-            var made = ClanParty.Open(records, Clan.Of(records, players[0])!, mates[0].Uid);
-            Array.ForEach(players, player => made.Seat(player, []));
-            party = $",\"op\":\"{made.Id}\"";
-        });
+        string party = Gather(mates);
         RawClient[] strangers = [lobby.Ask(GameRole.Thief), lobby.Ask(GameRole.Thief), lobby.Ask(GameRole.Thief, party)];
         mates[0].Send(Request(mates[0], GameRole.Thief, party));
         lobby.Host.Tick(QueueSeconds);
@@ -100,8 +93,10 @@ public sealed class QueueTests : IDisposable
         Assert.Equal((MatchOf(mates[0]), 3), (MatchOf(mates[1]), Bots(mates[0])));
     }
 
-    [Fact]
-    public void WhoseMatchesBeginWithoutHimKeepsNobodyApartForLong()
+    [Theory]
+    [InlineData(0, 3, 3, 4)]
+    [InlineData(1, 2, 2, 4)]
+    public void WhoseMatchesBeginWithoutHimKeepsNobodyApartForLong(int mates, params int[] expected)
     {
         RawClient ghost = lobby.Arrive();
         int[] bots =
@@ -110,13 +105,15 @@ public sealed class QueueTests : IDisposable
                 .Range(0, 3)
                 .Select(_ =>
                 {
-                    ghost.Send(Request(ghost, GameRole.Thief));
+                    RawClient[] riders = [ghost, .. Enumerable.Range(0, mates).Select(_ => lobby.Arrive())];
+                    string party = Gather(riders);
+                    Array.ForEach(riders, rider => rider.Send(Request(rider, GameRole.Thief, party)));
                     RawClient person = lobby.Ask(GameRole.Thief);
                     lobby.Host.Tick(QueueSeconds);
                     return Bots(person);
                 }),
         ];
-        Assert.Equal([3, 3, 4], bots);
+        Assert.Equal(expected, bots);
     }
 
     [Fact]
@@ -127,6 +124,20 @@ public sealed class QueueTests : IDisposable
         Assert.True(person.Peer.InRound);
         person.Command("close round");
         Assert.False(person.Peer.InRound);
+    }
+
+    /// <summary>Gives what a request says of their party.</summary>
+    private string Gather(RawClient[] mates)
+    {
+        string party = "";
+        lobby.Host.Server.Change(records =>
+        {
+            Record[] players = [.. mates.Select(mate => records.Find(RecordKey.User(mate.Uid))!)];
+            var made = ClanParty.Open(records, Clan.Of(records, players[0])!, mates[0].Uid);
+            Array.ForEach(players, player => made.Seat(player, []));
+            party = $",\"op\":\"{made.Id}\"";
+        });
+        return party;
     }
 
     private static int Bots(RawClient person) => Seats(person).Count(seat => seat!["ai"].AsLong() != 0);

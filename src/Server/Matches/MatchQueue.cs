@@ -73,7 +73,7 @@ internal sealed class MatchQueue(Tickets tickets, TimeSpan queueTime)
         [
             .. waiting
                 .GroupBy(applicant => (applicant.Pool, applicant.PartyId is "" ? (object)applicant : applicant.PartyId))
-                .Select(block => new Block(records, [.. block], comes: !block.All(person => tickets.StaysAway(person.Uid, records.Now))))
+                .Select(block => new Block(records, [.. block], missing: block.Count(person => tickets.StaysAway(person.Uid, records.Now))))
                 .Where(block => block.IsWhole || records.Now - block.First.Since >= 2 * wait),
         ];
         foreach (Block oldest in blocks)
@@ -83,7 +83,9 @@ internal sealed class MatchQueue(Tickets tickets, TimeSpan queueTime)
 
             // Those who take seats and never come would else keep all others apart.
             foreach (
-                Block next in blocks.Where(next => next != oldest && next.First.Pool == oldest.First.Pool && next.Comes == oldest.Comes)
+                Block next in blocks.Where(next =>
+                    next != oldest && next.First.Pool == oldest.First.Pool && next.Comes is { } comes && comes == oldest.Comes
+                )
             )
             {
                 if (snipers + next.Snipers > 1 || thieves + next.Thieves > ThiefSeats)
@@ -112,7 +114,7 @@ internal sealed class MatchQueue(Tickets tickets, TimeSpan queueTime)
     }
 
     /// <summary>People who are seated together, and the generated players who ride with them.</summary>
-    private sealed class Block(Transaction records, Applicant[] people, bool comes)
+    private sealed class Block(Transaction records, Applicant[] people, int missing)
     {
         private readonly string[] members = people[0].PartyId is "" ? [] : ClanParty.Find(records, people[0].PartyId)?.Members ?? [];
 
@@ -120,7 +122,11 @@ internal sealed class MatchQueue(Tickets tickets, TimeSpan queueTime)
 
         public Applicant First => people[0];
 
-        public bool Comes => comes;
+        /// <summary>None when some do and some do not: these friends play among themselves.</summary>
+        public bool? Comes =>
+            missing == 0 ? true
+            : missing == people.Length ? false
+            : null;
 
         public int Snipers => people.Count(person => person.Role == GameRole.Sniper);
 
