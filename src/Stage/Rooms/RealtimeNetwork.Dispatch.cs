@@ -137,7 +137,7 @@ public static partial class RealtimeNetwork
     private static bool MayBuild(RoomPlayer sender, RoomMessage.Spawn spawn) =>
         spawn.ViewID / BlockSize == BlockOf(sender)
         && MayActFor(sender, spawn.Owner)
-        && (sender.IsMasterClient || MaySpawn?.Invoke(sender) != false);
+        && (sender.IsMasterClient || (FindTemplate(spawn.Template).Live() is { } template && MaySpawn?.Invoke(sender, template) != false));
 
     private static bool MayCommand(RoomPlayer sender, int viewID) => FindView(viewID) != null && MayActFor(sender, Views[viewID].OwnerID);
 

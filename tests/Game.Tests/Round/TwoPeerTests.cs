@@ -239,6 +239,18 @@ public sealed class TwoPeerTests : IDisposable
         Assert.Equal(round.Thieves.Sum(thief => thief.gamePlayer.persona.stolenMoney), GuestsThief.gamePlayer.cash);
     }
 
+    [Fact]
+    public void NotEvenTheSniperTakesSomebodyElsesSeat()
+    {
+        Play();
+        GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
+        Shooter? sniper = round.Controller.sniper;
+        foreach ((int view, string pawn) in new[] { Constants.ThiefAvatarList[0].prefab, GameController.assets.sniper }.Index())
+            wire.Arrive(new RoomMessage.Spawn(2001 + view, Guest, pawn, default, Quaternion.Identity, [1]) { Sender = Guest });
+        round.Stage.Run(1);
+        Assert.Equal((GameController.kNominalThiefCount, sniper), (round.Controller.thieves.Count, round.Controller.sniper));
+    }
+
     [Theory]
     [InlineData(GameSignal.SniperTrap, SniperTrap.DEFUSE, true)]
     [InlineData(GameSignal.SniperTrap, SniperTrap.REMOVE, false)]

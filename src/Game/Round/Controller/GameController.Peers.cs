@@ -29,6 +29,9 @@ public sealed partial class GameController
         return (int)Math.Clamp(money, 0, loot);
     }
 
+    /// <summary>A thief takes the seat that it names, so the master client makes them all.</summary>
+    private static bool MaySpawn(RoomPlayer player, SceneObject template) => IsJudge(player) && template.Get<Thief>() == null;
+
     private static bool SpeaksFor(RoomMessageInfo info, int pawnID) =>
         info.IsFromHere || (RealtimeNetwork.FindView(pawnID).Live() is { } view && info.IsFromDriverOf(view));
 

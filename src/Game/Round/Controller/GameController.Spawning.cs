@@ -47,11 +47,15 @@ public sealed partial class GameController
         }
     }
 
+    /// <summary>None when the pawn is not its maker's to play: a person at the rifle makes his own sniper.</summary>
     public GamePlayer? AddSniper(Shooter s, int playerID)
     {
-        sniper = s;
         var seat = GamePlayer.FindPlayerWithPlayerID(playerID);
-        if (seat is { isSniper: true, hasPawn: false })
+        if (seat is not { isSniper: true } || !(seat.isAI || s.roomView.OwnerID == playerID))
+            return null;
+
+        sniper = s;
+        if (!seat.hasPawn)
             seat.pawnID = s.roomView.ViewID;
         return seat;
     }

@@ -68,7 +68,7 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
         network = NetworkController.FindOrCreate();
         network.handlers.Add(this);
         playsOnline = network.wantsOnlinePlay;
-        RealtimeNetwork.MaySpawn = IsJudge;
+        RealtimeNetwork.MaySpawn = MaySpawn;
         gameCamera.Object.Active = false;
         BuildAssetCaches();
         ParkScriptedObjects();
