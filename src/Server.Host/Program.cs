@@ -39,7 +39,7 @@ foreach (string[] option in args.Chunk(2))
     switch (option)
     {
         case ["--listen", string address] when IPEndPoint.TryParse(address, out IPEndPoint? parsed):
-            endpoint = parsed;
+            endpoint = address == $"{parsed.Address}" ? new IPEndPoint(parsed.Address, endpoint.Port) : parsed;
             break;
         case ["--data", { Length: > 0 } folder]:
             settings = settings with { Folder = Path.GetFullPath(folder) };
