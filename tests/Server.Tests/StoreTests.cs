@@ -204,6 +204,25 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void NeitherDoThoseWhoCameAfterACopyThatWasPutBack()
+    {
+        byte[] copy = [];
+        test.Restart(ann, () => copy = File.ReadAllBytes(Store));
+        (RawClient bob, RawClient cid) = (test.SignUp(), test.SignUp());
+        test.Restart(cid, () =>
+        {
+            File.WriteAllBytes(Store, copy);
+            File.Delete(Backup);
+        });
+        cid.Command("vq8sync");
+        Assert.Equal(bob.Uid, cid.Uid);
+
+        bob.Connect(test.Server);
+        Assert.Null(bob.Command("vq8sync")["error"]);
+        Assert.NotEqual(bob.Uid, cid.Uid);
+    }
+
+    [Fact]
     public void SignUpsGoOnPastTheIdsOfGeneratedPlayersClansAndParties()
     {
         test.Server.Change(records => records.NextNumber(Models.User, Ids.FirstGenerated - 1));

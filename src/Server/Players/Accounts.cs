@@ -24,7 +24,7 @@ internal sealed class Accounts(ServerSettings settings)
         if (player is null)
         {
             // Also for an account that a lost store took with it, or its owner would be locked out for good.
-            if (!maySignUp || (records.Find(claimed) is not null && !Tokens.IsOfAnotherStore(records, token)))
+            if (!maySignUp || (records.Find(claimed) is { } present && !Tokens.IsOfNamesake(records, token, present)))
                 throw new Refusal(Errors.Token);
             player = SignUp(records, peer, claimed);
         }
