@@ -59,7 +59,7 @@ public static class Markup
                 character = picture == null ? Joiner : PictureMark;
             }
 
-            if (character is Joiner or EmojiJoiner or (>= FirstVariation and <= LastVariation) or '\r' || char.IsLowSurrogate(character))
+            if (!HasLetter(character))
                 continue;
 
             letters.Add(
@@ -74,6 +74,10 @@ public static class Markup
             );
         }
     }
+
+    /// <summary>False for what only belongs to the character before it, as in an emoji, and is not drawn.</summary>
+    internal static bool HasLetter(char character) =>
+        character is not (Joiner or EmojiJoiner or (>= FirstVariation and <= LastVariation) or '\r') && !char.IsLowSurrogate(character);
 
     /// <summary>What the font lacks is a question mark, as it is in the chat, and not the font's black box.</summary>
     private static Glyph GlyphOf(char character, Font font) =>

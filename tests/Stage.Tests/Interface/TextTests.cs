@@ -73,4 +73,22 @@ public sealed class TextTests : CanvasTest
         Assert.Equal(["submitted ab12345c", "ended"], ends);
         Assert.False(Input.Typing);
     }
+
+    /// <summary>What takes two characters is one letter on the screen.</summary>
+    [Fact]
+    public void AClickPutsTheCaretBetweenTheLettersThatItHits()
+    {
+        SceneObject plate = Plate(Root, "field", side: 300);
+        Label label = Box(plate, 300, 30).Object.Add<Label>();
+        TextInput field = plate.Add(new TextInput { Label = label, Text = "😀❤️ab" });
+        Stage.Tap("field");
+
+        Letter a = label.LayOut().Letters[2];
+        Stage.MoveTo(Vector2.Transform(new Vector2(label.Element.Rect.X + a.Pen.X + a.Advance, 0), label.Element.ToScreen));
+        Stage.Button(true);
+        Stage.Button(false);
+        Stage.Type("x");
+
+        Assert.Equal("😀❤️axb", field.Text);
+    }
 }

@@ -177,9 +177,14 @@ public sealed partial class TextInput : Control, IDraggable
 
     private float OffsetOf(int index)
     {
-        List<Letter> letters = Label.LayOut().Letters;
-        int last = Math.Min(index, letters.Count) - 1;
-        return last < 0 ? 0 : letters[last].Pen.X + letters[last].Advance;
+        int letters = 0;
+        foreach (char character in Label.Text.AsSpan(0, index))
+            letters += Markup.HasLetter(character) ? 1 : 0;
+        if (letters == 0)
+            return 0;
+
+        Letter last = Label.LayOut().Letters[letters - 1];
+        return last.Pen.X + last.Advance;
     }
 
     private int IndexAt(Vector2 pixel)
@@ -188,5 +193,5 @@ public sealed partial class TextInput : Control, IDraggable
         return Enumerable.Range(0, text.Length + 1).Where(IsBetweenCharacters).MinBy(index => MathF.Abs(OffsetOf(index) - x));
     }
 
-    private bool IsBetweenCharacters(int index) => index <= 0 || index >= text.Length || !char.IsLowSurrogate(text[index]);
+    private bool IsBetweenCharacters(int index) => index <= 0 || index >= text.Length || Markup.HasLetter(text[index]);
 }
