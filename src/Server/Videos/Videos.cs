@@ -1,3 +1,4 @@
+using Ads;
 using static Heist.Constants;
 
 namespace Server;
@@ -5,13 +6,13 @@ namespace Server;
 /// <summary>Leave to watch a rewarded video. The server gives it for a placement, and the claim of the reward uses it up.</summary>
 public static class Videos
 {
-    public const string ThiefRound = "RV_ThiefEOR";
-    public const string SniperRound = "RV_SniperEOR";
-    public const string SafeTimer = "RV_LootsafeCooldownReduce";
-    public const string Cooldown = "RV_CooldownReduce";
-    public const string MainScreen = "RV_MainScreenBoost";
-    public const string Bags = "RV_Bags";
-    public const string Rifles = "RV_Rifles";
+    public const string ThiefRound = PlacementID.RV_ThiefEOR;
+    public const string SniperRound = PlacementID.RV_SniperEOR;
+    public const string SafeTimer = PlacementID.RV_LootsafeCooldownReduce;
+    public const string Cooldown = PlacementID.RV_CooldownReduce;
+    public const string MainScreen = PlacementID.RV_MainScreenBoost;
+    public const string Bags = PlacementID.RV_Bags;
+    public const string Rifles = PlacementID.RV_Rifles;
 
     private const string CooldownNote = "cooldown video";
 

@@ -2,7 +2,7 @@ namespace Heist;
 
 public sealed partial class PlayerProfile
 {
-    private const string CODE_ACCEPTED = "CODE-OK";
+    internal const string CODE_ACCEPTED = "CODE-OK";
 
     private bool redeemingPromoCode;
 

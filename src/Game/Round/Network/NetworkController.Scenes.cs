@@ -68,11 +68,11 @@ public sealed partial class NetworkController
         LoadSingleLevel(GameController.FRONT_END_SCENE);
     }
 
-    /// <summary>The introduction ends when everybody has seen it, and has no interface.</summary>
     /// <summary>The master client may have made his thief, and never given it to him. Whoever only watches waits for none.</summary>
     private static bool HasNoCharacter(GameController round) =>
         GamePlayer.FindLocalPlayer() != null && round.localThief == null && round.localSniper == null;
 
+    /// <summary>The introduction ends when everybody has seen it, and has no interface.</summary>
     private static bool IsWaitingForPeers(GameState state) => state == GameState.Intro && RealtimeNetwork.IsOnlineInRoom;
 
     private static void SwitchOff(Scene? scene)

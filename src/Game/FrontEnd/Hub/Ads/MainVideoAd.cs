@@ -8,10 +8,10 @@ namespace Heist;
 public sealed partial class MainVideoAd : Component
 {
     public const AdType AD_TYPE = AdType.RewardedVideo;
-    public const string AD_TAG = "RV_MainScreenBoost";
+    public const string AD_TAG = PlacementID.RV_MainScreenBoost;
     public const string BONUS_ACTIVE = "bonus active";
 
-    private const string OFFERWALL_TAG = "OW_MainScreen";
+    private const string OFFERWALL_TAG = PlacementID.OfferWallMainScreen;
 
     /// <summary>Seconds after a refusal before the server is asked again; each further refusal doubles them.</summary>
     private const float FIRST_PATIENCE = 10;

@@ -3,8 +3,6 @@ namespace FE;
 // What the player is told or asked when he comes in.
 public sealed partial class EnterVault
 {
-    private const string CODE_ACCEPTED = "CODE-OK";
-
     private static bool deepLinkConfirmationShown;
 
     private bool _requireNetworkError;
@@ -98,7 +96,7 @@ public sealed partial class EnterVault
         if (_showingReviewRequest || IsShowingModal)
             return;
         deepLinkStatus = Profile.GetDeepLinkStatus();
-        if (deepLinkStatus == CODE_ACCEPTED && IsPast(TutorialGate.StoreTutorialComplete))
+        if (deepLinkStatus == PlayerProfile.CODE_ACCEPTED && IsPast(TutorialGate.StoreTutorialComplete))
             ShowLinkedGifts();
         else if (deepLinkStatus != "" && !deepLinkConfirmationShown)
             ConfirmDeepLink(deepLinkStatus);
@@ -118,7 +116,7 @@ public sealed partial class EnterVault
         deepLinkConfirmationShown = true;
         Core.instance.ShowDeepLinkConfirmation(status, () =>
         {
-            if (status != CODE_ACCEPTED)
+            if (status != PlayerProfile.CODE_ACCEPTED)
                 Profile.SetDeepLinkStatus("");
         });
     }

@@ -47,7 +47,7 @@ public sealed partial class EnterVault
 
         // The last visit's lines would run on until the channel has answered, and then start again.
         _chatTicker.Clear();
-        _chatTicker.JoinChat(string.Format(null, GeneralChatNameFormat, Profile.generalChatChannel));
+        _chatTicker.JoinChat(ChatHelper.GeneralChannel(Profile.generalChatChannel));
     }
 
     private void ReadKeyboard()

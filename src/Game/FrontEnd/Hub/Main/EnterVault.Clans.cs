@@ -36,7 +36,7 @@ public sealed partial class EnterVault
         Core.instance.Live()?.DismissCommunicatingModal();
         Profile.ClanAcceptRequestMessages.Clear();
         Profile.DeleteMessage(accepted);
-        Profile.SetActivity(ACTIVITY_ONLINE);
+        Profile.SetActivity(Party.ACTIVITY_ONLINE);
         if (!string.IsNullOrEmpty(error))
             return;
         Core.instance.Live()

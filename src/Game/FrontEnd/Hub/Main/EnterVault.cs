@@ -12,8 +12,6 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
     public const string _animIdShowLootSafe = "show loot safe";
     public const string _animIdFirstTime = "isFirstTime";
 
-    private const string ACTIVITY_ONLINE = "ACTIVITY_ONLINE";
-
     private static bool _isFirstTime = true;
 
     public SceneObject mainContainer = null!;
@@ -149,7 +147,7 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
 
         Show();
         JoinChat();
-        Profile.SetActivity(ACTIVITY_ONLINE);
+        Profile.SetActivity(Party.ACTIVITY_ONLINE);
         Profile.CloseRound();
         Profile.RefreshTransactionQueue(null);
     }

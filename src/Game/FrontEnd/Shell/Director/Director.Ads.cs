@@ -5,10 +5,10 @@ namespace FE;
 // When an interstitial is due, and what follows a rewarded video. Whoever has ever paid is neither counted nor due.
 public sealed partial class Director
 {
-    private const string EOR_PLACEMENT = "IS_EOR";
-    private const string BLACK_MARKET_PLACEMENT = "IS_BlackMarket";
-    private const string SNIPER_TUTORIAL_PLACEMENT = "IS_EOR_SniperTut";
-    private const string THIEF_TUTORIAL_PLACEMENT = "IS_EOR_ThiefTut";
+    private const string EOR_PLACEMENT = PlacementID.IS_EOR;
+    private const string BLACK_MARKET_PLACEMENT = PlacementID.IS_BlackMarket;
+    private const string SNIPER_TUTORIAL_PLACEMENT = PlacementID.IS_EOR_SniperTut;
+    private const string THIEF_TUTORIAL_PLACEMENT = PlacementID.IS_EOR_ThiefTut;
 
     // The values of the globals that say where an interstitial is offered.
     private const int EOR_AD_AT_BOOT = 1;

@@ -40,7 +40,7 @@ public static partial class ChatHelper
 
     private static PlayerProfile Player => PlayerProfile.instance;
 
-    public static string GeneralChannel(int number) => $"general_{number}";
+    public static string GeneralChannel(int number) => string.Format(null, EnterVault.GeneralChatNameFormat, number);
 
     public static string ClanChannel(string? clanID) => $"clan_{clanID}";
 
