@@ -20,7 +20,7 @@ public sealed class TextPrompt : Component
     }
 
     /// <summary>
-    /// Enter ends it as done; Escape or a click beside the line cancels it. The answer stays alive, and so readable,
+    /// Enter ends it as done; Escape or a click beside its box cancels it. The answer stays alive, and so readable,
     /// until the next prompt opens or the scene ends.
     /// </summary>
     public static TextPrompt Open(string? text = "", int maxLength = 0, bool masked = false)
@@ -32,17 +32,28 @@ public sealed class TextPrompt : Component
         input.MaxLength = maxLength;
         input.IsMasked = masked;
         input.Text = text;
-        input.Submitted.Add(_ => prompt.End(PromptStatus.Done));
-        input.EditEnded.Add(_ => prompt.Close());
+        input.Submitted.Add(_ => prompt.Send());
+        input.EditEnded.Add(_ => prompt.LeaveLine());
         input.Focus();
         return prompt;
     }
 
     private static TextPrompt? Last { get; set; }
 
+    public void Send() => End(PromptStatus.Done);
+
     public void Close() => End(PromptStatus.Cancelled);
 
     protected override void OnDestroy() => Last = Last.Live();
+
+    /// <summary>A press on one of the prompt's own controls leaves the line as it is.</summary>
+    private void LeaveLine()
+    {
+        if (Status == PromptStatus.Visible && Pointers.Selected != input.Object && Pointers.Selected.Live()?.IsWithin(Object) == true)
+            input.Focus();
+        else
+            Close();
+    }
 
     private void End(PromptStatus status)
     {

@@ -200,17 +200,26 @@ public static partial class ScreenKit
     private static SceneObject BuildTextPrompt()
     {
         SceneObject canvas = NewCanvas(TextPrompt.TemplateName, short.MaxValue);
+        TextPrompt prompt = canvas.Add<TextPrompt>();
         DialogBox box = canvas.AddDialogBox("Prompt", GeneralText["PROMPT_TITLE"], Words.For("Message"), "chat", Face.Plain, 640);
         box.Message.Object.Hidden();
         box.Body.AddField("Line", Place.Sized(0, 46), GeneralText["PROMPT_HINT"]);
-        SceneObject keys = box.Body.AddRow("Keys", Place.Sized(0, 26), 8);
-        keys.AddKeyCap("Esc", default);
-        keys.AddLabel(GeneralText["PROMPT_CANCEL"], default, Theme.Body);
-        keys.AddNode("Gap", Place.Square(16));
-        keys.AddKeyCap("Enter", default);
-        keys.AddLabel(GeneralText["PROMPT_SEND"], default, Theme.Value.In(Theme.Mint));
+        SceneObject keys = box.Body.AddRow("Keys", Place.Sized(0, 26), 24);
+        AddChoice("Esc", GeneralText["PROMPT_CANCEL"], Theme.Body).Clicked.Bind(prompt.Close);
+        AddChoice("Enter", GeneralText["PROMPT_SEND"], Theme.Value.In(Theme.Mint)).Clicked.Bind(prompt.Send);
+
+        // A press on the box is none beside it.
+        box.Box.Add<Button>();
         box.Object.AddMotion(new Panel { ShowsWhenActivated = true });
         return canvas;
+
+        Button AddChoice(string key, Words words, TextStyle style)
+        {
+            SceneObject choice = keys.AddRow(key, default, 8).Add<HitArea>().Object;
+            choice.AddKeyCap(key, default);
+            choice.AddLabel(words, default, style);
+            return choice.Add<Button>();
+        }
     }
 
     private static Toggle AsToggle(SceneObject root, SceneObject mark, bool isOn, ToggleGroup? group)
