@@ -34,7 +34,7 @@ internal static class AdvertTemplates
                 (int)(AdvertClip.SECONDS - clip.Elapsed + 0.49f)
             ).Text
         );
-        frame.AddButton(Text["CLIP_SKIP"], Place.BottomRight(20, 17, 110, 36), Face.Quiet).OnClick(clip.OnSkip);
+        frame.AddButton(Text["CLIP_SKIP"], Place.BottomRight(20, 17, 110, 36), Face.Quiet).OnKey(Key.Escape).OnClick(clip.OnSkip);
         return clip.Finished();
     }
 
