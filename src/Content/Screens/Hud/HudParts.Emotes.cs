@@ -29,6 +29,9 @@ internal static partial class HudParts
         Vector2 size = new Vector2(EmotesInARow, MathF.Ceiling((float)count / EmotesInARow)) * EmoteCell + new Vector2(20);
         SceneObject tray = root.AddPanel(HudMotion.Shown, Place.BottomLeft(-3, 60, size.X, size.Y));
         tray.Add(new GridLayout { CellSize = new Vector2(EmoteCell), Padding = 10 });
+
+        // The back key presses the tray's bare rim, which closes it and sends nothing.
+        tray.Add(new Hotkey { Key = Key.Escape, Spot = new Vector2(0.015f, 0.5f) });
         HUDEmotes panel = root.Add(
             new HUDEmotes
             {
