@@ -84,9 +84,10 @@ public static class Mixer
     {
         lock (Gate)
         {
-            MakeRoomInFamily(clip.Rule);
             source.Voice = VoiceFor(source.Priority);
             source.Voice?.Begin(source, clip, FrameAt(time), piece, mixedFrames);
+            if (source.Voice is not null && !FindsRoom(source.Voice))
+                source.Voice = null;
         }
         if (source.Voice is not null)
             Started?.Invoke(source);
@@ -137,20 +138,23 @@ public static class Mixer
 
     private static long FrameAt(double time) => (long)Math.Round(time * Rate);
 
-    private static void MakeRoomInFamily(MixRule? family)
+    /// <summary>Of one more than its family may have, the quietest gives way. A newcomer that is no louder than any other is that one.</summary>
+    private static bool FindsRoom(Voice newcomer)
     {
-        Voice? quietest = null;
+        Voice quietest = newcomer;
         int playing = 0;
         foreach (Voice voice in Voices)
         {
-            if (family is null || !voice.IsSounding || voice.Clip.Rule != family || voice.Source == null || voice.Loops)
+            if (!voice.IsSounding || voice.Clip.Rule != newcomer.Clip.Rule || voice.Source == null || voice.Loops)
                 continue;
             playing++;
-            if (quietest is null || voice.Presence < quietest.Presence)
+            if (voice.Presence < quietest.Presence)
                 quietest = voice;
         }
-        if (playing >= family?.Most)
-            quietest?.Release(mixedFrames);
+        if (newcomer.Loops || !(playing > newcomer.Clip.Rule?.Most))
+            return true;
+        quietest.Release(mixedFrames);
+        return quietest != newcomer;
     }
 
     /// <summary>A free voice, else the least important one that matters less than the newcomer.</summary>

@@ -105,14 +105,16 @@ public sealed class MixerTests : IDisposable
         static short[] Frames(short left, short right) => [.. Enumerable.Range(0, 2 * Mixer.Rate).Select(i => i % 2 == 0 ? left : right)];
     }
 
-    [Fact]
-    public void OfOneMoreThanItsFamilyAllowsTheQuietestGivesWay()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void OfOneMoreThanItsFamilyAllowsTheQuietestGivesWay(int quietest)
     {
         var step = new SoundClip(new short[Mixer.Rate]) { Rule = new MixRule { Most = 2 } };
         SoundSource[] sources = [Source(step), Source(step), Source(step)];
-        sources[1].Volume = 0.1f;
+        sources[quietest].Volume = 0.1f;
         Array.ForEach(sources, source => source.Play());
-        Assert.Equal([true, false, true], sources.Select(source => source.IsPlaying));
+        Assert.Equal(quietest, Array.FindIndex(sources, source => !source.IsPlaying));
     }
 
     [Theory]
