@@ -54,6 +54,11 @@ public sealed class RoomGlueTests : IDisposable
         Assert.Equal(new Vector4(1, -2, 0.5f, 1000), RoomTypeExtension.DeserializeVector4(stream, 16));
         stream.Position = 0;
         Assert.Equal((Vector4.Zero, 4L), (RoomTypeExtension.DeserializeVector4(stream, 4), stream.Position));
+
+        stream.Position = 0;
+        RoomTypeExtension.SerializeVector4(stream, new Vector4(float.NaN, 1, 1, 1e30f));
+        stream.Position = 0;
+        Assert.Equal(new Vector4(0, 1, 1, 1e6f), RoomTypeExtension.DeserializeVector4(stream, 16));
     }
 
     [Fact]

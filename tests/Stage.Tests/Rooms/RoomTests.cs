@@ -154,12 +154,19 @@ public sealed class RoomTests : IDisposable
     }
 
     [Fact]
+    public void NumbersThatNoRoundHoldsAreReadAsSomeThatItDoes()
+    {
+        object[] sent = [float.NaN, float.PositiveInfinity, new Vector3(1, -1e30f, float.NaN), default(Quaternion)];
+        var arrived = (RoomMessage.State)RoomCodec.Decode(RoomCodec.Encode(new RoomMessage.State(1, sent)));
+        Assert.Equal([0f, 1e6f, new Vector3(1, -1e6f, 0), Quaternion.Identity], arrived.Values);
+    }
+
+    [Fact]
     public void ACutOrGarbledFrameIsRefusedInOneWay()
     {
         byte[] frame = RoomCodec.Encode(new RoomMessage.Spawn(1001, 1, "Pawn", Vector3.One, Quaternion.Identity, [7, "é", null, 2L, 1f]));
         for (int length = 0; length < frame.Length; length++)
             Assert.Throws<InvalidDataException>(() => RoomCodec.Decode(frame[..length]));
-        Assert.Throws<InvalidDataException>(() => RoomCodec.Decode(RoomCodec.Encode(new RoomMessage.State(1, [float.NaN]))));
 
         var dice = new Random(1);
         for (int i = 0; i < 5000; i++)

@@ -42,7 +42,7 @@ public static class RoomTypeExtension
         if (stream.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false) < VECTOR4_SIZE)
             return vector;
         for (int i = 0; i < 4; i++)
-            vector[i] = BinaryPrimitives.ReadSingleBigEndian(bytes[(i * sizeof(float))..]);
+            vector[i] = RoomCodec.Bounded(BinaryPrimitives.ReadSingleBigEndian(bytes[(i * sizeof(float))..]));
         return vector;
     }
 }

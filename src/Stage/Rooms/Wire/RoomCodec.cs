@@ -14,6 +14,9 @@ public static class RoomCodec
 
     public const int LongestFrame = 2048;
 
+    /// <summary>Metres, seconds or points: no round goes so far.</summary>
+    private const float LargestNumber = 1e6f;
+
     public static byte[] Encode(RoomMessage message, RoomSendOptions? receivers = null)
     {
         (Kind kind, object?[] values) = TakeApart(message);
@@ -46,6 +49,13 @@ public static class RoomCodec
             throw new InvalidDataException("A frame is cut short.", e);
         }
     }
+
+    /// <summary>
+    /// Every number that a peer sends is read like this, those in custom types too. What is none would spread through all sums that it
+    /// enters, and what is huge would make them overflow: falling bodies would end the game. Nobody is removed for it, for his own may be
+    /// another's doing.
+    /// </summary>
+    public static float Bounded(float number) => float.IsNaN(number) ? 0 : Math.Clamp(number, -LargestNumber, LargestNumber);
 
     private static (Kind, object?[]) TakeApart(RoomMessage message) =>
         message switch

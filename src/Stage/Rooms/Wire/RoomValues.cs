@@ -71,10 +71,10 @@ internal static class RoomValues
             Tag.Short => reader.ReadInt16(),
             Tag.Int => reader.ReadInt32(),
             Tag.Long => reader.ReadInt64(),
-            Tag.Float => reader.ReadFinite(),
+            Tag.Float => reader.ReadNumber(),
             Tag.Text => reader.ReadString(),
-            Tag.Vector => new Vector3(reader.ReadFinite(), reader.ReadFinite(), reader.ReadFinite()),
-            Tag.Rotation => new Quaternion(reader.ReadFinite(), reader.ReadFinite(), reader.ReadFinite(), reader.ReadFinite()),
+            Tag.Vector => new Vector3(reader.ReadNumber(), reader.ReadNumber(), reader.ReadNumber()),
+            Tag.Rotation => reader.ReadRotation(),
             Tag.Custom => ReadCustom(reader),
             _ => throw new InvalidDataException("A value is of no known type."),
         };
@@ -106,9 +106,14 @@ internal static class RoomValues
             writer.Write(number);
     }
 
-    /// <summary>What is not a number would spread through every sum that it enters.</summary>
-    private static float ReadFinite(this BinaryReader reader) =>
-        reader.ReadSingle() is var number && float.IsFinite(number) ? number : throw new InvalidDataException("A number is not finite.");
+    private static float ReadNumber(this BinaryReader reader) => RoomCodec.Bounded(reader.ReadSingle());
+
+    /// <summary>Four numbers of another length turn nothing, and would stretch or lose whatever is turned by them.</summary>
+    private static Quaternion ReadRotation(this BinaryReader reader)
+    {
+        var rotation = new Quaternion(reader.ReadNumber(), reader.ReadNumber(), reader.ReadNumber(), reader.ReadNumber());
+        return MathF.Abs(rotation.LengthSquared() - 1) < 0.1f ? rotation : Quaternion.Identity;
+    }
 
     private static void WriteCustom(BinaryWriter writer, object value)
     {
