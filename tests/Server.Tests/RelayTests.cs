@@ -241,7 +241,7 @@ public sealed class RelayTests : IDisposable
             "forged" => RoomCodec.Encode(new PlayerWent(1, MasterActor: 2)),
             _ => RoomCodec.Encode(new Despawn(1)),
         };
-        for (int i = 0; i < (kind == "flood" ? Limits.RoomFrameBurst : 1); i++)
+        for (int i = 0; i < (kind == "flood" ? 2 * Limits.RoomFrameBurst : 1); i++)
             relay.Receive(guest.Guest, frame);
 
         Assert.Equal((true, false), (guest.IsCutOff, master.IsCutOff));
@@ -260,7 +260,8 @@ public sealed class RelayTests : IDisposable
     [InlineData("the round is over", 1, 1, 1, false)]
     [InlineData("a balloon is gone", 1, 1, 1, false)]
     [InlineData("the level is gone", 1, 1, 0, false)]
-    [InlineData("the level is gone", 1, 200, 0, true)]
+    [InlineData("the level is gone", 1, 200, 0, false)]
+    [InlineData("the sniper's beam is out", 2, 200, 0, false)]
     [InlineData("thieves for one player", 1, 2, 1, false)]
     [InlineData("a thing of another's", 1, 1, 0, false)]
     [InlineData("no such call", 1, 1, 0, false)]
@@ -277,6 +278,7 @@ public sealed class RelayTests : IDisposable
             "the round is over" => new RoomMessage.Call(1, nameof(GameController.rpcGameOver), [0f]),
             "a balloon is gone" => new Despawn(1003),
             "the level is gone" => new Despawn(1),
+            "the sniper's beam is out" => new Event((byte)GameEvent.Signal, (int)GamePlayState.Laser << 8 | (int)GameSignal.GamePlayState),
             "thieves for one player" => new Handover(1003, 2),
             "a thing of another's" => new Spawn(1004, Owner: 2, "ThiefDecoy", default, default, null),
             _ => Call("Destroy"),

@@ -7,14 +7,11 @@ using static Server.RoomStage;
 namespace Server;
 
 /// <summary>
-/// What an honest client sends to the others at most. What exceeds it reaches nobody, and whoever keeps saying what is not his to say is
-/// removed. Which thief is his, and what he carries, the receivers know better.
+/// What an honest client sends to the others at most. What exceeds it reaches nobody, and is never held against the sender: others can
+/// force his client to answer. Which thief is his, and what he carries, the receivers know better.
 /// </summary>
 internal sealed class RoomConduct
 {
-    /// <summary>Frames that may come to nothing before it can be no chance: on average one in two seconds, and some at once.</summary>
-    private const int MostFouls = 50;
-
     /// <summary>The limits hold for one character. The master plays all who are no person, and inherits those who leave.</summary>
     private const int Characters = GamePlayer.kNominalPlayerCount;
 
@@ -94,7 +91,6 @@ internal sealed class RoomConduct
     }.ToDictionary(rule => rule.Subject);
 
     private readonly Dictionary<Rule, Allowance> left = [];
-    private readonly Allowance fouls = new(0.5, MostFouls);
 
     /// <summary>Whose client says it. A thief's peer speaks for him; what happens to others, only the master and the sniper decide.</summary>
     [Flags]
@@ -119,10 +115,9 @@ internal sealed class RoomConduct
     }
 
     /// <summary>False for what reaches nobody.</summary>
-    /// <exception cref="InvalidDataException">It can be no chance any more.</exception>
+    /// <exception cref="InvalidDataException">The others would wait for a level that there is not.</exception>
     public bool Allows(RoomMessage message, RoomHeader header, bool isMaster, GameRole role, RoomStage stage, long now)
     {
-        // The others would wait for a level that there is not.
         if (
             message is RoomMessage.Event { Code: NetworkController.MAGIC_ROOM_LOCKING_CODE } named
             && !Constants.IsGameMap(named.Data as string)
@@ -132,18 +127,12 @@ internal sealed class RoomConduct
         }
 
         Who speaker = (isMaster ? Master : 0) | (role == GameRole.Sniper ? Shooters : Runners);
-        if (
-            Rules.TryGetValue(SubjectOf(header.Kind, message), out Rule? rule)
+        return Rules.TryGetValue(SubjectOf(header.Kind, message), out Rule? rule)
             && (rule.Who & speaker) != 0
             && stage >= rule.From
             && (rule.What | ThingOf(message)) == rule.What
             && (rule.ToOne || header.IsForAll)
-        )
-        {
-            // Too much is no foul: others can force his client to answer.
-            return AllowanceFor(rule).Take(now, count: isMaster ? 1 : Characters);
-        }
-        return fouls.Take(now) ? false : throw new InvalidDataException("Nobody who plays sends this.");
+            && AllowanceFor(rule).Take(now, count: isMaster ? 1 : Characters);
     }
 
     [Check]
