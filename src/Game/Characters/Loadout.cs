@@ -9,10 +9,13 @@ internal static class Loadout
     {
         var wheel = new GadgetWheel(slotCount);
         MatchPersona.GadgetInfo[] equipped = seat.persona.gadgetInfo ?? [];
+
+        // What he says that he has brought may be the other side's: a thief's mines would kill his mates.
+        Constants.ProductType own = seat.isSniper ? Constants.ProductType.SniperGadget : Constants.ProductType.ThiefGadget;
         for (int index = 0; index < Math.Min(equipped.Length, EQUIPPED_SLOTS); index++)
         {
             MatchPersona.GadgetInfo entry = equipped[index];
-            if (entry.count > 0 && Constants.FindGadget(entry.id, entry.level) is { } data)
+            if (entry.count > 0 && Constants.FindGadget(entry.id, entry.level) is { } data && data.productType == own)
                 wheel.slots[index] = BuildSlot(seat, data, Math.Min(entry.count, data.charges));
         }
 

@@ -167,6 +167,16 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
+    public void NoNumberOfBigHeadsHidesTheLevel()
+    {
+        for (int i = 0; i < 12; i++)
+        {
+            Thief.rpcBigHead(NameHash.Of("bighead_0"), true);
+            Assert.InRange(Thief.headBone.LocalScale.X, 1, 5);
+        }
+    }
+
+    [Fact]
     public void HeWaitsInPanicBeforeATakenCoverAndMovesInWhenItIsLeft()
     {
         CoverPoint taken = round.Second.coverPoint!;

@@ -122,6 +122,52 @@ public sealed class TwoPeerTests : IDisposable
     }
 
     [Fact]
+    public void WhatAGuestHasIsCatchingOnlyIfHeWasGivenIt()
+    {
+        Play();
+        int caught = NameHash.Of("sniffles_0");
+        SayThatHeHas(NameHash.Of("bomb_4"));
+        SayThatHeHas(caught);
+        Assert.Null(GuestsThief.disease);
+
+        SayThatHeHas(0, ThiefFlags.None);
+        GuestsThief.rpcOnAreaEffectEnter(caught, default, 1);
+        SayThatHeHas(caught);
+        Assert.NotNull(GuestsThief.disease);
+
+        void SayThatHeHas(int hash, ThiefFlags flags = ThiefFlags.Diseased)
+        {
+            object[] look = [(long)flags, (byte)0, hash];
+            wire.Arrive(new RoomMessage.Call(GuestsThief.pawnID, nameof(GuestsThief.rpcApplyFlags3), look) { Sender = Guest });
+            round.Stage.Step(2);
+        }
+    }
+
+    [Fact]
+    public void AThiefBringsNoMines()
+    {
+        Play();
+        GamePlayer seat = GuestsThief.gamePlayer;
+        seat.persona.TakeGadgets([Constants.FindGadget("s_airdrop", 4), Constants.FindGadget("t_decoy", 0)]);
+        GuestsThief.SetupGadgetWheel();
+        Assert.Equal([null, "t_decoy", null], GuestsThief.gadgetWheel.slots.Take(3).Select(slot => slot?.productID));
+    }
+
+    [Fact]
+    public void NoThiefStandsBeforeTheSnipersEye()
+    {
+        Play();
+        Vector3 before = GuestsThief.Object.Position;
+        for (int i = 0; i < 10; i++)
+        {
+            Vector3 eye = round.Controller.sniperSpawnPoint.Position;
+            wire.Arrive(new RoomMessage.State(GuestsThief.pawnID, [0, true, eye]) { Sender = Guest });
+            round.Stage.Run(0.2f);
+        }
+        Assert.InRange(Vector3.Distance(before, GuestsThief.Object.Position), 0, 1);
+    }
+
+    [Fact]
     public void WhoLeavesFirstAfterTheRoundHasNotDroppedOut()
     {
         Play();

@@ -15,7 +15,8 @@ public partial class Thief
 
     public void CreateDisease(int hash)
     {
-        if (FindAreaEffect(hash) is not { } def)
+        // It is catching, so his own peer must not choose it.
+        if (FindAreaEffect(hash) is not { } def || !(isLocal || hash == caughtDisease))
             return;
 
         using (

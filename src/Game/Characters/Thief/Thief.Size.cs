@@ -10,6 +10,10 @@ public partial class Thief
     public Fixed16 bodyScale = (Fixed16)1;
     public Fixed16 headScale = (Fixed16)1;
 
+    // The number wraps soon after.
+    private const float HUGE_HEAD = 500;
+    private const float TINY_HEAD = 0.05f;
+
     private int bigHeadHash;
 
     public bool isMiniMe => miniMeIndex != InvalidGadget;
@@ -23,7 +27,9 @@ public partial class Thief
 
     public void ScaleHead(float scale)
     {
-        headScale *= (Fixed16)scale;
+        // Another peer may report big heads without end. One that has wrapped hides the whole level from everybody.
+        if ((float)headScale * scale is > TINY_HEAD and < HUGE_HEAD)
+            headScale *= (Fixed16)scale;
         ScaleHeadDisplay(MathF.Min((float)headScale, MAX_HEAD_SCALE));
     }
 

@@ -7,6 +7,9 @@ public class Effector : GameAgent
 
     public Effector? parentEffector;
 
+    /// <summary>The last illness that he was given, as every peer has heard it.</summary>
+    protected int caughtDisease;
+
     public Effector rootEffector => parentEffector != null ? parentEffector.rootEffector : this;
 
     public virtual bool isAlive => parentEffector != null && parentEffector.isAlive;
@@ -76,7 +79,11 @@ public class Effector : GameAgent
     [RemoteCall]
     public void rpcOnAreaEffectEnter(int hash, Vector3 position, byte multiplier, RoomMessageInfo info = default)
     {
-        if (roomView.IsMine && IsFromJudge(info) && AreaEffect.FindDef(hash) is { } def)
+        if (!IsFromJudge(info) || AreaEffect.FindDef(hash) is not { } def)
+            return;
+        if (def.type == AreaEffectType.Disease)
+            caughtDisease = hash;
+        if (roomView.IsMine)
             OnAreaEffectEnter(def, position, multiplier);
     }
 
