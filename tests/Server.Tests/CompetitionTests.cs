@@ -166,6 +166,10 @@ public sealed class CompetitionTests : IDisposable
             Assert.All(season.eliteRewards!.Where(tier => tier.rank == 1), first =>
                 Assert.Equal(place == 1, letter["items"]![first.item].AsLong() >= first.amount)
             );
+
+            // The next season brings the same title, which is news no more.
+            Assert.Single(new Grant(player, now: 0).Add(season.eliteTitleID!).Rewards);
+            Assert.Empty(new Grant(player, now: 0).Add(season.eliteTitleID!).Rewards);
         });
     }
 

@@ -66,6 +66,8 @@ public sealed partial class Grant(Record player, long now)
                     Open(safe);
                 Flavour = safe.Flavour;
                 return this;
+            case TitleDef title when Holds(title):
+                return this;
             case TitleDef title:
                 Award(title);
                 break;
@@ -95,11 +97,12 @@ public sealed partial class Grant(Record player, long now)
         return this;
     }
 
+    /// <summary>Each season gives the elite the same one, which is news only once.</summary>
+    private bool Holds(TitleDef title) => player.SectionsNamed("title_").Any(held => held["productId"].AsText() == title.productID);
+
     /// <summary>A new title is worn at once. Its number is the same for everybody: others read it by their own.</summary>
     private void Award(TitleDef title)
     {
-        if (player.SectionsNamed("title_").Any(held => held["productId"].AsText() == title.productID))
-            return;
         int number = NameHash.Of(title.productID) & int.MaxValue;
         player["profile"]["title"] = number;
         Section section = player[$"title_{number}"];
