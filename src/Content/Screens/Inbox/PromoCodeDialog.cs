@@ -20,7 +20,9 @@ internal static class PromoCodeDialog
         popup._redeemView = box.Body.AddNode("Redeem", Place.Sized(Inside, 54));
         popup._codeInput = popup._redeemView.AddField("Code", Place.Row(2, 46), Text["CODE_HINT"], LongestCode);
         popup._codeInput.Object.Add(new FreshField { Escaped = popup.OnClickCancel });
-        popup._codeInput.Changed.Bind(code => popup.OnChangePromoCode(code));
+
+        // What is copied often brings a blank along, which no code has and nobody sees.
+        popup._codeInput.Changed.Bind(code => popup.OnChangePromoCode(popup._codeInput.Text = code.Trim()));
         popup._codeInput.Submitted.Bind(_ => popup.OnClickRedeem());
 
         popup._rewardView = box.Body.AddColumn("Reward", Place.Sized(Inside, 0)).Hidden();
