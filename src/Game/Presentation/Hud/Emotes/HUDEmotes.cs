@@ -48,5 +48,12 @@ public sealed class HUDEmotes : Component, IPointerDown, IPointerUp
 
     protected override void OnEnable() => SetOpen(open);
 
+    // A press on the picture means the round again: while the panel is open, a sniper has no rifle.
+    protected override void OnStep()
+    {
+        if (open && Pointers.Pressed && !Pointers.InterfaceHasPress)
+            SetOpen(false);
+    }
+
     private void SetOpen(bool value) => mainAnimator.SetBool(HudParams.EmotesExpand, open = value);
 }
