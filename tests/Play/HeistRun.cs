@@ -6,6 +6,7 @@ namespace Play;
 internal sealed record HeistRun(int Code, string Output, string Errors)
 {
     private const string Unshare = "/usr/bin/unshare";
+    private const string Display = "/usr/bin/xvfb-run";
     private const string FullDevice = "/dev/full";
     private const string Data = "data";
 
@@ -16,6 +17,20 @@ internal sealed record HeistRun(int Code, string Output, string Errors)
     {
         Assert.SkipUnless(File.Exists(FullDevice), "Nothing here refuses a line.");
         return Run(["sh", "-c", $"exec \"$@\" >{FullDevice} 2>&1", "sh"], arguments);
+    }
+
+    /// <param name="setting">A variable of the surroundings, as in NAME=value.</param>
+    public static HeistRun Under(string setting, params string[] arguments)
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only here is there a program that sets it.");
+        return Run(["env", setting], arguments);
+    }
+
+    /// <summary>In a window on a display of its own.</summary>
+    public static HeistRun InWindowUnder(string setting, params string[] arguments)
+    {
+        Assert.SkipUnless(File.Exists(Display), "There is no display to be had.");
+        return Run([Display, "-a", "env", setting], arguments);
     }
 
     public static HeistRun OnSmallDisk(params string[] arguments) => OnDisk($"mount -t tmpfs -o size=256m tmpfs {Data}", arguments);

@@ -8,6 +8,18 @@ namespace Stage.Window;
 internal sealed unsafe class NativeWindow : DesktopWindow
 {
     private const int CannotStart = 2;
+
+    /// <summary>
+    /// What the library says before it gives up, and before it crashes: there is no OpenGL, one that is too old, or none that can draw here.
+    /// </summary>
+    private static readonly string[] Failures =
+    [
+        "GLFW: Failed to initialize",
+        "GLFW: Error: 65542",
+        "GLFW: Error: 65543",
+        "GLFW: Error: 65545",
+    ];
+
     private const int LeastWidth = 320;
     private const int LeastHeight = 240;
 
@@ -137,7 +149,12 @@ internal sealed unsafe class NativeWindow : DesktopWindow
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void WatchForFailure(int level, sbyte* format, sbyte* arguments)
     {
-        if (Marshal.PtrToStringUTF8((nint)format)?.StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal) != true)
+        // Later on the same numbers are no failure: one of them also stands for a picture where text was to be pasted.
+        if (Raylib.IsWindowReady())
+            return;
+
+        string said = Logging.GetLogMessage((nint)format, (nint)arguments);
+        if (!Failures.Any(failure => said.StartsWith(failure, StringComparison.Ordinal)))
             return;
 
         Complaint.Show("No window could be opened: the game needs a display with OpenGL 3.3.");
