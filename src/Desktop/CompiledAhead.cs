@@ -43,7 +43,7 @@ internal static class CompiledAhead
     {
         string longest = Path.ChangeExtension(list, "longest");
         long known = File.Exists(longest) ? new FileInfo(longest).Length : 0;
-        if (new FileInfo(list).Length > known)
+        if (new FileInfo(list).Length >= known)
             File.Copy(list, longest, overwrite: true);
         else
             File.Copy(longest, list, overwrite: true);

@@ -37,6 +37,10 @@ public sealed class CommandLineTests
         Assert.Equal(0, HeistRun.PrintingInVain("--headless", "--round", "court", "--seed", "1", "--log", "info").Code);
 
     [Fact]
+    public void ItPlaysWithoutTheSystemsLanguageData() =>
+        Assert.Equal(0, HeistRun.Under("DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1", "--headless", "--round", "court", "--seed", "1").Code);
+
+    [Fact]
     public void AFolderOnAReadOnlyDiskIsNotTakenForOneInUse() =>
         Assert.Contains("cannot keep its files", HeistRun.OnReadOnlyDisk("--headless", "--round", "court").Errors);
 
