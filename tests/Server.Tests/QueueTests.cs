@@ -13,7 +13,9 @@ public sealed class QueueTests : IDisposable
     {
         RawClient[] five =
         [
-            .. new[] { GameRole.Sniper, GameRole.Thief, GameRole.Thief, GameRole.Thief, GameRole.Thief }.Select(role => lobby.Ask(role)),
+            .. new[] { GameRole.Sniper, GameRole.Thief, GameRole.Thief, GameRole.Thief, GameRole.Thief }.Select(role =>
+                lobby.Ask(role, ""","g0":"Claimed" """)
+            ),
         ];
         RawClient rival = lobby.Ask(GameRole.Sniper);
         lobby.Host.Tick();

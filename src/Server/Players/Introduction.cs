@@ -10,11 +10,24 @@ internal static class Introduction
 {
     private const int LongestPersona = 8000;
 
+    // As a persona writes itself when nothing is left out.
+    private static readonly JsonObject Members = BotCasting.Describe(
+        new MatchPersona
+        {
+            bet = 1,
+            areaFx = new MatchPersona.AreaFxProperties[MatchPersona.GADGET_SLOTS],
+            gearMods = [.. MatchPersona.GEAR_MOD_KEYS],
+        }
+    );
+
     /// <summary>Others are going to read the persona as a flat map: it must not cost them their round.</summary>
     public static void Introduce(Transaction records, Record player, JsonObject persona)
     {
         if (persona.ToJsonString().Length > LongestPersona || persona.Any(member => member.Value is JsonObject or JsonArray))
             throw new Refusal(Errors.Param);
+        // Readers log each of some that they do not know, and hundreds of them would hold up their game.
+        foreach (string stranger in persona.Select(member => member.Key).Where(key => !Members.ContainsKey(key)).ToArray())
+            persona.Remove(stranger);
 
         persona["name"] = player.Nick;
         (persona["cust"], persona["rank"], persona["xp"]) = (player.Customers, player.RankIndex, player.Xp);
