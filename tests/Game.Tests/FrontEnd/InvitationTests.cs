@@ -48,6 +48,14 @@ public sealed class InvitationTests : IDisposable
         Assert.False(Notice.isShowing);
     }
 
+    [Fact]
+    public void WhoHasSaidNoIsNotAskedAtEveryWordOfTheLeader()
+    {
+        Notice.OnNegativeClick();
+        Change((_, clan) => clan.SetActivity(leader, Party.ACTIVITY_LEADING_PARTY));
+        Assert.False(Notice.isShowing);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

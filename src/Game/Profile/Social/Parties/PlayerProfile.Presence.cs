@@ -7,6 +7,9 @@ public sealed partial class PlayerProfile
 {
     private const long ActivityPause = (long)ClanMemberActivity.ACTIVITY_REFRESH_TIMEOUT * TimeSpan.MillisecondsPerSecond;
 
+    // By party, when the player has said no. Its leader may say without end that he leads one.
+    private readonly Dictionary<string, long> declinedParties = [];
+
     public Party Party
     {
         get => field ??= new Party();
@@ -78,6 +81,9 @@ public sealed partial class PlayerProfile
         string? party = PartiesByCreator.GetValueOrDefault($"{leaderID}").partyID;
         if (!PartyIsJoinable(party))
             return;
+        long declined = declinedParties.GetValueOrDefault(party);
+        if (Countdown.Left(declined + ActivityPause - TimeHelper.now, ActivityPause) > 0)
+            return;
         Core.instance.Live()
             ?.ShowClanPopup(
                 new Core.ClanPopupInfo(
@@ -85,7 +91,7 @@ public sealed partial class PlayerProfile
                     leader.Nickname,
                     $"mask_{leader.MaskID}",
                     onPositive: () => JoinPartyOf(leaderID),
-                    onNegative: () => { },
+                    onNegative: () => declinedParties[party] = TimeHelper.now,
                     party: party
                 )
             );
