@@ -137,7 +137,8 @@ public static partial class RealtimeNetwork
     private static bool MayBuild(RoomPlayer sender, RoomMessage.Spawn spawn) =>
         spawn.ViewID / BlockSize == BlockOf(sender)
         && MayActFor(sender, spawn.Owner)
-        && (sender.IsMasterClient || (FindTemplate(spawn.Template).Live() is { } template && MaySpawn?.Invoke(sender, template) != false));
+        && FindTemplate(spawn.Template).Live() is { } template
+        && MaySpawn?.Invoke(sender, template, spawn.Position) != false;
 
     private static bool MayCommand(RoomPlayer sender, int viewID) => FindView(viewID) != null && MayActFor(sender, Views[viewID].OwnerID);
 

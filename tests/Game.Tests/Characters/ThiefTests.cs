@@ -224,6 +224,14 @@ public sealed class ThiefTests : IDisposable
         Assert.Equal((false, true, 1), (exit.Object.Active, late.inGame, round.Game.thievesEscaped));
     }
 
+    [Fact]
+    public void AnExitThatHasRoomTurnsNobodyAway()
+    {
+        Thief.rpcFailEscape(CoverPoint.exits[0].coverID);
+        Stage.Run(1);
+        Assert.True(Thief.escaped);
+    }
+
     /// <summary>Of a sprint, in seconds, for a mask without the dodge bonus and one with it.</summary>
     [Theory]
     [InlineData("mask_1", 0, 0.1f)]

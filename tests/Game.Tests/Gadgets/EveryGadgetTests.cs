@@ -40,7 +40,9 @@ public sealed partial class EveryGadgetTests : IDisposable
             gadget =>
                 Assert.True(
                     gadget.NextLevel is not { } next
-                        || Enumerable.Range(0, next.statParams.Count).Any(i => next.GetParamDescription(i) != gadget.GetParamDescription(i)),
+                        || Enumerable
+                            .Range(0, next.statParams.Count)
+                            .Any(i => next.GetParamDescription(i) != gadget.GetParamDescription(i)),
                     $"{gadget.productID} after level {gadget.level}"
                 )
         );

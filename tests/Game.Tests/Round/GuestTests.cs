@@ -59,15 +59,39 @@ public sealed class GuestTests
             tape = Join(round, Master, seed: 1, []).Sent;
             round.RunUntil(GameState.Play);
             round.Stage.Run(5);
+            Lie(round);
             round.Controller.GameOver(0);
         }
 
         using var guest = new TestRound();
         Join(guest, Guest, seed: 1, tape);
         guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 5, seconds: 60);
-        Assert.Equal(GameState.Play, guest.Controller.state);
+        Assert.Equal((GameState.Play, false), (guest.Controller.state, guest.Controller.GetLease(200, out _)));
+        Assert.DoesNotContain(Pawn.all, pawn => pawn.GetType() == typeof(ThiefDecoy));
         guest.RunUntil(GameState.Over, seconds: 300);
         Assert.False(RealtimeNetwork.IsMasterClient);
+    }
+
+    /// <summary>It is late, all covers are taken, a dummy stands before the sniper's eye, and four more thieves are dead.</summary>
+    private static void Lie(TestRound round)
+    {
+        round.Controller.RaiseEvent(GameEvent.Ping, 1e6f, reliable: false, NetworkController.BROADCAST);
+        round.Controller.roomView.Call(nameof(GameController.rpcLeaseResponse), RoomTargets.All, (byte)200, 30_000);
+        round.Controller.SpawnInScene("ThiefDecoy", Vector3.Up * 50, Quaternion.Identity, [100, 900f, 0, "mask_1"]);
+        Thief bot = Thief.thieves.Find(thief => thief.gamePlayer.isImaginary)!;
+        for (int i = 0; i < GameController.kNominalThiefCount; i++)
+        {
+            string template = Constants.ThiefAvatarList[0].prefab;
+            SceneObject twin = round.Controller.SpawnInScene(
+                template,
+                bot.Object.Position,
+                Quaternion.Identity,
+                [bot.gamePlayer.playerID]
+            )!;
+            round.Stage.Run(0.2f);
+            round.Controller.ThiefDied(twin.Get<Thief>()!, headshot: false);
+        }
+        round.Stage.Run(2);
     }
 
     /// <summary>The seeds deal out the gadgets in turn, and the bots use them as they see fit.</summary>

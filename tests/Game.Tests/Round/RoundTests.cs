@@ -118,6 +118,13 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
+    public void TheEndOfARoundIsShortWhateverTheMasterClientSays()
+    {
+        round.PlayStill().Controller.GameOver(1e6f);
+        round.RunUntil(GameState.Raze, 30);
+    }
+
+    [Fact]
     public void ALostRoomEndsTheRoundAsANetworkError()
     {
         round.Play();
@@ -219,14 +226,15 @@ public sealed class RoundTests : IDisposable
     public void ACoverIsLeasedToOnePawnAtATime()
     {
         GameController controller = round.PlayStill().Controller;
-        controller.AcquireLease(200, 7);
-        controller.AcquireLease(200, 8);
-        controller.ReleaseLease(200, 8);
-        Assert.Equal((200, -1), (controller.FindLease(7), controller.FindLease(8)));
+        (int first, int second) = (round.Thieves[0].pawnID, round.Thieves[1].pawnID);
+        controller.AcquireLease(200, first);
+        controller.AcquireLease(200, second);
+        controller.ReleaseLease(200, second);
+        Assert.Equal((200, -1), (controller.FindLease(first), controller.FindLease(second)));
 
-        controller.AcquireLease(201, 7);
-        controller.rpcLeaseResponse(202, 7);
-        Assert.Equal([202], controller.leases.Where(lease => lease.Value == 7).Select(lease => (int)lease.Key));
+        controller.AcquireLease(201, first);
+        controller.rpcLeaseResponse(202, first);
+        Assert.Equal([202], controller.leases.Where(lease => lease.Value == first).Select(lease => (int)lease.Key));
     }
 
     [Fact]

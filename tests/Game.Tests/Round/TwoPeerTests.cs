@@ -297,6 +297,16 @@ public sealed class TwoPeerTests : IDisposable
         Assert.Equal((GameController.kNominalThiefCount, sniper), (round.Controller.thieves.Count, round.Controller.sniper));
     }
 
+    [Fact]
+    public void NobodyBlindsTheSniperButARocketThatHisOwnPeerHasSeen()
+    {
+        Play();
+        GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
+        wire.Say(GameEvent.Signal, (((Vq8.Fixed16)15).bits << 8 | 2) << 8 | (int)GameSignal.Sniper);
+        round.Stage.Step(3);
+        Assert.False(round.Controller.sniper!.isStunned);
+    }
+
     [Theory]
     [InlineData(GameSignal.SniperTrap, SniperTrap.DEFUSE, true)]
     [InlineData(GameSignal.SniperTrap, SniperTrap.REMOVE, false)]

@@ -51,6 +51,8 @@ public abstract class RPG : Pawn
             shooter.rpgsShotDown++;
     }
 
+    protected override bool flies => true;
+
     /// <summary>The rocket has reached the sniper.</summary>
     protected abstract void OnExploded();
 
@@ -63,7 +65,8 @@ public abstract class RPG : Pawn
             startSpeed = start;
             finalSpeed = final;
             accelerationTime = acceleration;
-            duration = effect;
+            // No thief has one that lasts longer.
+            duration = Math.Min(effect, duration);
             movementScale = weave;
         }
     }

@@ -22,6 +22,9 @@ public partial class Shooter
     public bool isStunned => (flags & ShooterConditionFlags.Stunned) != 0;
     public bool inEight => (flags & ShooterConditionFlags.Eight) != 0;
 
+    /// <summary>Whether a signal tells of a rocket.</summary>
+    public static bool IsHitBy(int signal) => (SignalCode)(signal & 0xFF) != SignalCode.DecoyDestroyed;
+
     public void HitBySixteen(float duration, bool eightBit) =>
         Signal(eightBit ? SignalCode.Eight : SignalCode.Sixteen, ((Fixed16)duration).bits);
 

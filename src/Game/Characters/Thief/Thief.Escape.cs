@@ -56,6 +56,13 @@ public partial class Thief
     [RemoteCall(RemoteSender.Master)]
     public void rpcFailEscape(int coverID)
     {
+        // Only the master client counts, but no exit is full before so many are out. He could else keep everybody in.
+        if (CoverPoint.Find(coverID) is { } exit && exit.escapesRemaining > gameController.thievesEscaped)
+        {
+            rpcDoEscape(coverID);
+            return;
+        }
+
         if (thiefController != null)
         {
             SetCrouch(false);

@@ -9,9 +9,6 @@ public partial class Thief
     /// <summary>From the middle of a plank or a zip line to firm ground.</summary>
     private const float FOOTHOLD_REACH = 20;
 
-    /// <summary>On ropes and roofs no thief gets half as far from where one can walk, and the sniper's nest is three times as far.</summary>
-    private const float FARTHEST_ASTRAY = 12;
-
     // Places in the ragdoll's bone list.
     private const int RAGDOLL_HIPS = 0;
     private const int RAGDOLL_LEFT_SHIN = 2;
@@ -65,10 +62,6 @@ public partial class Thief
 
         SerializeMoney(s);
         base.OnSerializeView(s, info);
-
-        // His peer could have him stand before the sniper's eye.
-        if (s.IsReading && !Nav.Sample(position, FARTHEST_ASTRAY, out _))
-            position = replicated.Position;
     }
 
     public void PrepareRagdoll()

@@ -14,6 +14,10 @@ public partial class Pawn : Effector, IRoomObservable
 {
     public const int kInvalidPawnID = 0;
     private const float SILENCE_BEFORE_SLOWING = 1;
+
+    /// <summary>On ropes and roofs nobody gets half as far from where one can walk, and the sniper's nest is three times as far.</summary>
+    private const float FARTHEST_ASTRAY = 12;
+
     protected const float SMOOTHING_RATE = 5;
 
     public static readonly List<Pawn> all = [];
@@ -47,11 +51,16 @@ public partial class Pawn : Effector, IRoomObservable
 
     public override bool isAlive => health != 0;
 
+    protected virtual bool flies => false;
+
     public virtual bool inGame => (pawnFlags & PawnFlags.Stasis) == 0 && isAlive;
 
     public int pawnID => roomView.ViewID;
 
     public bool isLocal => roomView.IsMine;
+
+    /// <summary>Whoever speaks for a pawn could else have it stand before the sniper's eye.</summary>
+    public bool MayBeAt(Vector3 place) => flies || Nav.Sample(place, FARTHEST_ASTRAY, out _);
 
     public virtual void OnSerializeView(RoomStream s, RoomMessageInfo info)
     {
@@ -71,6 +80,8 @@ public partial class Pawn : Effector, IRoomObservable
         s.Serialize(ref angle.bits);
         s.Serialize(ref speed.bits);
         integrate |= s.IsReading;
+        if (s.IsReading && !MayBeAt(position))
+            position = replicated.Position;
     }
 
     public virtual SceneObject? ShowFx(int effectType) => null;

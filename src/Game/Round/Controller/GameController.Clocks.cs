@@ -11,6 +11,11 @@ public sealed partial class GameController
     public int gameJamCount;
     public Scriptable? gameOverSignal;
 
+    /// <summary>Seconds. A master client's clock goes with everybody's, but for the time that he or this peer stood still.</summary>
+    private const float MOST_AHEAD = 10;
+    private const float MOST_BEHIND = 60;
+
+    private float playStart;
     private int outroState;
     private float jammedTime;
 
@@ -41,6 +46,13 @@ public sealed partial class GameController
             return;
         Debug.LogError("TOO MUCH JAMMIN!");
         gameJamCount = 0;
+    }
+
+    /// <summary>What the master client tells, within reason: whoever sets the clock could end the round, or have it never end.</summary>
+    private void SetRoundClock(float told)
+    {
+        float sincePlay = Clock.RealTime - playStart;
+        gameCorrTimer = Math.Clamp(told, sincePlay - MOST_BEHIND, sincePlay + MOST_AHEAD);
     }
 
     /// <summary>By how much the round has gone on. A peer that was held up catches up with the master client.</summary>

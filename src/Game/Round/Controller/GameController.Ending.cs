@@ -94,7 +94,7 @@ public sealed partial class GameController
         StopThieves();
         StopPawns();
         state = GameState.Over;
-        gameOverTimer = time;
+        gameOverTimer = Math.Min(time, GAME_OVER_DELAY);
         if (localThief != null)
             ShowExitView();
 

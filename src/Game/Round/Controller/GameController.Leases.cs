@@ -49,6 +49,10 @@ public sealed partial class GameController
     [RemoteCall(RemoteSender.Master)]
     public void rpcLeaseResponse(byte coverID, int pawnID)
     {
+        // Else a master client could have all covers taken by nobody.
+        if (GamePlayer.FindPlayerWithPawnID(pawnID) is not { hasEndState: false })
+            return;
+
         // He may have asked for several before the first answer came.
         EvictThief(pawnID);
         leases[coverID] = pawnID;

@@ -94,11 +94,13 @@ public sealed partial class GameController
     /// <summary>Word of a thief's fate may cross with the end of the round, at which all that still ran were arrested.</summary>
     private static bool IsOpen(GamePlayer seat) => seat.endState is GamePlayerEndState.None or GamePlayerEndState.Arrested;
 
-    /// <summary>The thief whose outcome is to be counted: a false or repeated report must not end the round early.</summary>
+    /// <summary>
+    /// The thief whose outcome is to be counted: a false or repeated report must not end the round early, nor a second thief in a seat.
+    /// </summary>
     private Thief? TakeOutOfRound(int pawnID, RoomMessageInfo info)
     {
         var thief = Thief.FindWithPawnID(pawnID);
-        if (thief == null || thief.gamePlayer == null)
+        if (thief == null || thief.gamePlayer?.pawnID != pawnID)
         {
             Debug.Info($"Outcome of unknown pawn {pawnID} ignored");
             return null;

@@ -30,7 +30,8 @@ public sealed partial class GameController
     }
 
     /// <summary>A thief takes the seat that it names, so the master client makes them all.</summary>
-    private static bool MaySpawn(RoomPlayer player, SceneObject template) => IsJudge(player) && template.Get<Thief>() == null;
+    private static bool MaySpawn(RoomPlayer player, SceneObject template, Vector3 place) =>
+        IsJudge(player) && (player.IsMasterClient || template.Get<Thief>() == null) && template.Get<Pawn>().Live()?.MayBeAt(place) != false;
 
     private static bool SpeaksFor(RoomMessageInfo info, int pawnID) =>
         info.IsFromHere || (RealtimeNetwork.FindView(pawnID).Live() is { } view && info.IsFromDriverOf(view));
@@ -39,13 +40,14 @@ public sealed partial class GameController
 
     /// <summary>
     /// A thief's peer signals what his own thief does: he defuses, takes money, drops his disguise and emotes. Whether a rocket has reached
-    /// the sniper, that one's own peer sees.
+    /// the sniper, that one's own peer sees, and not even the master client says it for him.
     /// </summary>
     private static bool MaySignal(int actor, GameSignal kind, int data) =>
         RealtimeNetwork.FindPlayer(actor) is not { IsLocal: false } sender
-        || IsJudge(sender)
+        || (IsJudge(sender) && !(kind == GameSignal.Sniper && Shooter.IsHitBy(data)))
         || kind switch
         {
+            GameSignal.Sniper => Shooter.IsHitBy(data) && Drives(sender, instance.sniper.Live()?.roomView),
             GameSignal.SniperTrap => data >> 16 == SniperTrap.DEFUSE,
             GameSignal.Disguise => data >> 16 == DisguiseGadget.EXPLODE
                 && Drives(sender, SignalGrid.Find<DisguiseGadget>(data).Live()?.thief.Live()?.roomView),

@@ -58,7 +58,7 @@ public sealed partial class GameController
     {
         if (!IsMaster(sender))
             return;
-        gameCorrTimer = masterClock;
+        SetRoundClock(masterClock);
         RaiseEvent(GameEvent.Pong, masterClock, reliable: false, NetworkController.MASTERCLIENT);
     }
 

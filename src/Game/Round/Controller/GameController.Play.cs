@@ -21,6 +21,7 @@ public sealed partial class GameController
             audio.UpdateMusic();
         }
         state = GameState.Play;
+        playStart = Clock.RealTime;
         NoteStanding();
         MetaAnalytics.OnRoundStarted(GamePlayer.players);
         TutorialManager.instance.Live()?.OnTutorialEvent(TutorialEvent.START_PLAYING);
