@@ -6,9 +6,8 @@ internal static class SeasonGifts
     /// <summary>Shows what waits from the latest season, if anything does.</summary>
     public static void Announce(SeasonGiftPopup popup, Action onClosed)
     {
-        if (
-            PlayerProfile.instance.InboxMessages?.Values.Where(message => message.Category == "sr").MaxBy(message => message.Id) is { } gift
-        )
-            popup.Setup(gift, onClosed);
+        IEnumerable<InboxMessage> waiting = PlayerProfile.instance.InboxMessages?.Values.Where(message => message.Category == "sr") ?? [];
+        if (waiting.MaxBy(message => message.Id) is { } latest)
+            popup.Setup(latest, onClosed);
     }
 }
