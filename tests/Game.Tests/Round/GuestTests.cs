@@ -64,13 +64,47 @@ public sealed class GuestTests
         }
 
         using var guest = new TestRound();
-        Join(guest, Guest, seed: 1, tape);
+        Join(guest, Guest, seed: 1, [.. tape.Select(sent => (sent.Frame, InTheAir(sent.Message)))]);
         guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 5, seconds: 60);
+        Assert.InRange(guest.Controller.localThief!.thief.Object.Position.Y, -1, 1);
         Assert.Equal((GameState.Play, false), (guest.Controller.state, guest.Controller.GetLease(200, out _)));
         Assert.DoesNotContain(Pawn.all, pawn => pawn.GetType() == typeof(ThiefDecoy));
+        Assert.Equal(GameController.kNominalThiefCount, Pawn.all.Count(pawn => pawn.Live() is Thief));
         guest.RunUntil(GameState.Over, seconds: 300);
         Assert.False(RealtimeNetwork.IsMasterClient);
     }
+
+    /// <summary>He jams the clock, sets it on, and sets it back without the jammer, again and again.</summary>
+    [Fact]
+    public void NoMasterClientMakesARoundLastForEver()
+    {
+        List<(int Frame, RoomMessage Message)> tape;
+        using (var round = new TestRound())
+        {
+            tape = Join(round, Master, seed: 1, []).Sent;
+            round.RunUntil(GameState.Play);
+            round.Stage.Run(1);
+        }
+
+        int start = tape[^1].Frame + 30;
+        for (int i = 0; i < 300; i++)
+        {
+            bool jams = i % 2 == 0;
+            int signal = ((int)GamePlayState.Jammer | (jams ? 1 : 0) << 16) << 8 | (int)GameSignal.GamePlayState;
+            tape.Add((start + i * 120, new RoomMessage.Event((byte)GameEvent.Signal, signal) { Sender = Master }));
+            tape.Add((start + i * 120 + 1, new RoomMessage.Event((byte)GameEvent.Ping, jams ? 1e6f : -1e6f) { Sender = Master }));
+        }
+
+        using var guest = new TestRound();
+        Join(guest, Guest, seed: 1, tape);
+        guest.RunUntil(GameState.Play, seconds: 60);
+        guest.Controller.localThief!.thief.health = guest.Controller.localThief.thief.maxHealth = 30_000;
+        guest.RunUntil(GameState.Over, GameController.parameters.duration + 250);
+    }
+
+    /// <summary>The guest's thief is made where nobody can walk.</summary>
+    private static RoomMessage InTheAir(RoomMessage message) =>
+        message is RoomMessage.Spawn { Data: [Guest, ..] } made ? made with { Position = made.Position + Vector3.Up * 11 } : message;
 
     /// <summary>It is late, all covers are taken, a dummy stands before the sniper's eye, and four more thieves are dead.</summary>
     private static void Lie(TestRound round)

@@ -307,6 +307,45 @@ public sealed class TwoPeerTests : IDisposable
         Assert.False(round.Controller.sniper!.isStunned);
     }
 
+    [Fact]
+    public void AnothersBalloonFloatsAwayHereToo()
+    {
+        Play();
+        GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
+        const int View = Guest * 1000 + 7;
+        Vector3 ground = GuestsThief.Object.Position;
+        wire.Arrive(new RoomMessage.Spawn(View, Guest, "LureBalloon", ground, Quaternion.Identity, [0.1f, 0]) { Sender = Guest });
+        round.Stage.Step(2);
+        Vector3 high = ground + Vector3.Up * 40;
+        for (int i = 0; i < 30; i++)
+        {
+            wire.Arrive(new RoomMessage.State(View, [high, 0f, (short)0, (short)0]) { Sender = Guest });
+            round.Stage.Run(0.1f);
+        }
+        Assert.Equal(high.Y, Scenes.Find<PopupGadget>()!.balloon.Object.Position.Y, tolerance: 1);
+    }
+
+    /// <summary>He could else not shoot it down.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ARocketComesFromAThiefAndTakesItsTime(bool fromAbove)
+    {
+        Play();
+        GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
+        Shooter sniper = round.Controller.sniper!;
+        sniper.Object.Position = GuestsThief.Object.Position + Vector3.Up * 40;
+        Vector3 start = fromAbove ? sniper.Object.Position : GuestsThief.Object.Position;
+        wire.Arrive(
+            new RoomMessage.Spawn(Guest * 1000 + 7, Guest, "StunRocket", start, Quaternion.Identity, [1e6f, 1e6f, 0f, 9f, 0f])
+            {
+                Sender = Guest,
+            }
+        );
+        round.Stage.Run(1);
+        Assert.False(sniper.isStunned);
+    }
+
     [Theory]
     [InlineData(GameSignal.SniperTrap, SniperTrap.DEFUSE, true)]
     [InlineData(GameSignal.SniperTrap, SniperTrap.REMOVE, false)]

@@ -6,6 +6,9 @@ public abstract class RPG : Pawn
     private const float WEAVE_LENGTH = 5;
     private const float WRECK_LIFE = 2.1f;
 
+    /// <summary>No thief has a faster one. The sniper could else not shoot it down.</summary>
+    private const float TOP_SPEED = 25;
+
     public Particles? explodeParticles;
     public SceneObject[] geo = [];
     public bool exploded;
@@ -51,8 +54,6 @@ public abstract class RPG : Pawn
             shooter.rpgsShotDown++;
     }
 
-    protected override bool flies => true;
-
     /// <summary>The rocket has reached the sniper.</summary>
     protected abstract void OnExploded();
 
@@ -62,8 +63,8 @@ public abstract class RPG : Pawn
         ShowParts(true);
         if (roomView.InstantiationData is [float start, float final, float acceleration, float effect, float weave, ..])
         {
-            startSpeed = start;
-            finalSpeed = final;
+            startSpeed = Math.Min(start, TOP_SPEED);
+            finalSpeed = Math.Min(final, TOP_SPEED);
             accelerationTime = acceleration;
             // No thief has one that lasts longer.
             duration = Math.Min(effect, duration);

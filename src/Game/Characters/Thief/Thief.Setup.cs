@@ -73,6 +73,10 @@ public partial class Thief
         PlayerProfile profile = PlayerProfile.instance!;
         bag = profile.upgradedBag;
         maskInfo = profile.WornMask ?? maskInfo;
+
+        // The master client has made him, and could have put him where nobody can walk.
+        SceneObject start = gameController.thiefSpawnPoints[seat.persona.index];
+        Object.SetPose(start.Position, start.Rotation);
         thiefController = gameController.localThief = Object.Add(new ThiefPlayer { thief = this });
     }
 

@@ -51,8 +51,6 @@ public partial class Pawn : Effector, IRoomObservable
 
     public override bool isAlive => health != 0;
 
-    protected virtual bool flies => false;
-
     public virtual bool inGame => (pawnFlags & PawnFlags.Stasis) == 0 && isAlive;
 
     public int pawnID => roomView.ViewID;
@@ -60,7 +58,7 @@ public partial class Pawn : Effector, IRoomObservable
     public bool isLocal => roomView.IsMine;
 
     /// <summary>Whoever speaks for a pawn could else have it stand before the sniper's eye.</summary>
-    public bool MayBeAt(Vector3 place) => flies || Nav.Sample(place, FARTHEST_ASTRAY, out _);
+    public virtual bool MayBeAt(Vector3 place) => Nav.Sample(place, FARTHEST_ASTRAY, out _);
 
     public virtual void OnSerializeView(RoomStream s, RoomMessageInfo info)
     {

@@ -70,7 +70,11 @@ public sealed partial class GameController
         bool jammed = isJammed;
         jammedTime += jammed ? Clock.Delta : 0;
         if (!jammed && !tutorialHoldsClock && !pauseTimers)
-            gamePlayTimer = Math.Min(gamePlayTimer + elapsed, parameters.duration);
+        {
+            // Set on while it is jammed, and back while it is not, the clock would never get to the end.
+            float least = playsOnline ? Clock.RealTime - playStart - jammedTime - MOST_BEHIND : 0;
+            gamePlayTimer = Math.Min(Math.Max(gamePlayTimer + elapsed, least), parameters.duration);
+        }
         gameOverSignal.Live()?.timeScale = jammed ? 0 : 1;
 
         float remaining = parameters.duration - gamePlayTimer;

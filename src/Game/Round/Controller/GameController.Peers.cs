@@ -29,9 +29,11 @@ public sealed partial class GameController
         return (int)Math.Clamp(money, 0, loot);
     }
 
-    /// <summary>A thief takes the seat that it names, so the master client makes them all.</summary>
+    /// <summary>A thief takes the seat that it names, so the master client makes them all, and no more than there are seats.</summary>
     private static bool MaySpawn(RoomPlayer player, SceneObject template, Vector3 place) =>
-        IsJudge(player) && (player.IsMasterClient || template.Get<Thief>() == null) && template.Get<Pawn>().Live()?.MayBeAt(place) != false;
+        IsJudge(player)
+        && (template.Get<Thief>() == null || (player.IsMasterClient && Pawn.all.Count(pawn => pawn.Live() is Thief) < kNominalThiefCount))
+        && template.Get<Pawn>().Live()?.MayBeAt(place) != false;
 
     private static bool SpeaksFor(RoomMessageInfo info, int pawnID) =>
         info.IsFromHere || (RealtimeNetwork.FindView(pawnID).Live() is { } view && info.IsFromDriverOf(view));
