@@ -308,21 +308,28 @@ public sealed class TwoPeerTests : IDisposable
     }
 
     [Fact]
-    public void AnothersBalloonFloatsAwayHereToo()
+    public void AnothersBalloonRisesFromTheGroundAndFloatsAwayHereToo()
     {
         Play();
         GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
         const int View = Guest * 1000 + 7;
         Vector3 ground = GuestsThief.Object.Position;
-        wire.Arrive(new RoomMessage.Spawn(View, Guest, "LureBalloon", ground, Quaternion.Identity, [0.1f, 0]) { Sender = Guest });
-        round.Stage.Step(2);
         Vector3 high = ground + Vector3.Up * 40;
+        LetUp(high);
+        Assert.Null(Scenes.Find<PopupGadget>());
+        LetUp(ground);
         for (int i = 0; i < 30; i++)
         {
             wire.Arrive(new RoomMessage.State(View, [high, 0f, (short)0, (short)0]) { Sender = Guest });
             round.Stage.Run(0.1f);
         }
         Assert.Equal(high.Y, Scenes.Find<PopupGadget>()!.balloon.Object.Position.Y, tolerance: 1);
+
+        void LetUp(Vector3 place)
+        {
+            wire.Arrive(new RoomMessage.Spawn(View, Guest, "LureBalloon", place, Quaternion.Identity, [0.1f, 0]) { Sender = Guest });
+            round.Stage.Step(2);
+        }
     }
 
     /// <summary>He could else not shoot it down.</summary>

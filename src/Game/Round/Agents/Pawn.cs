@@ -58,7 +58,7 @@ public partial class Pawn : Effector, IRoomObservable
     public bool isLocal => roomView.IsMine;
 
     /// <summary>Whoever speaks for a pawn could else have it stand before the sniper's eye.</summary>
-    public virtual bool MayBeAt(Vector3 place) => Nav.Sample(place, FARTHEST_ASTRAY, out _);
+    public static bool IsNearGround(Vector3 place) => Nav.Sample(place, FARTHEST_ASTRAY, out _);
 
     public virtual void OnSerializeView(RoomStream s, RoomMessageInfo info)
     {
@@ -78,11 +78,13 @@ public partial class Pawn : Effector, IRoomObservable
         s.Serialize(ref angle.bits);
         s.Serialize(ref speed.bits);
         integrate |= s.IsReading;
-        if (s.IsReading && !MayBeAt(position))
+        if (s.IsReading && !MayGoTo(position))
             position = replicated.Position;
     }
 
     public virtual SceneObject? ShowFx(int effectType) => null;
+
+    protected virtual bool MayGoTo(Vector3 place) => IsNearGround(place);
 
     protected override void OnCreate()
     {

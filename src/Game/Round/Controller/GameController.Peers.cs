@@ -33,7 +33,7 @@ public sealed partial class GameController
     private static bool MaySpawn(RoomPlayer player, SceneObject template, Vector3 place) =>
         IsJudge(player)
         && (template.Get<Thief>() == null || (player.IsMasterClient && Pawn.all.Count(pawn => pawn.Live() is Thief) < kNominalThiefCount))
-        && template.Get<Pawn>().Live()?.MayBeAt(place) != false;
+        && (template.Get<Pawn>() == null || Pawn.IsNearGround(place));
 
     private static bool SpeaksFor(RoomMessageInfo info, int pawnID) =>
         info.IsFromHere || (RealtimeNetwork.FindView(pawnID).Live() is { } view && info.IsFromDriverOf(view));

@@ -22,9 +22,6 @@ public class PopupGadget : Pawn
 
     public override SceneObject GetAITarget() => balloonAITarget;
 
-    /// <summary>It floats away upwards.</summary>
-    public override bool MayBeAt(Vector3 place) => base.MayBeAt(place with { Y = Object.Position.Y });
-
     public override void OnHealthChange(DamageType type, int damage, Vector4 effect, int newHealth, int anim, int cookie)
     {
         base.OnHealthChange(type, damage, effect, newHealth, anim, cookie);
@@ -46,6 +43,9 @@ public class PopupGadget : Pawn
     }
 
     public virtual void OnRelease() { }
+
+    /// <summary>It floats away upwards.</summary>
+    protected override bool MayGoTo(Vector3 place) => base.MayGoTo(place with { Y = Object.Position.Y });
 
     protected override void OnCreate()
     {
