@@ -53,15 +53,12 @@ public sealed class GuestTests
     [Fact]
     public void AGuestFinishesARoundThatItsMasterEndsTooSoonOrNever()
     {
-        List<(int Frame, RoomMessage Message)> tape;
-        using (var round = new TestRound())
+        List<(int Frame, RoomMessage Message)> tape = Record(round =>
         {
-            tape = Join(round, Master, seed: 1, []).Sent;
-            round.RunUntil(GameState.Play);
             round.Stage.Run(5);
             Lie(round);
             round.Controller.GameOver(0);
-        }
+        });
 
         using var guest = new TestRound();
         Join(guest, Guest, seed: 1, [.. tape.Select(sent => (sent.Frame, InTheAir(sent.Message)))]);
@@ -78,14 +75,7 @@ public sealed class GuestTests
     [Fact]
     public void NoMasterClientMakesARoundLastForEver()
     {
-        List<(int Frame, RoomMessage Message)> tape;
-        using (var round = new TestRound())
-        {
-            tape = Join(round, Master, seed: 1, []).Sent;
-            round.RunUntil(GameState.Play);
-            round.Stage.Run(1);
-        }
-
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
         int start = tape[^1].Frame + 30;
         for (int i = 0; i < 300; i++)
         {
@@ -100,6 +90,16 @@ public sealed class GuestTests
         guest.RunUntil(GameState.Play, seconds: 60);
         guest.Controller.localThief!.thief.health = guest.Controller.localThief.thief.maxHealth = 30_000;
         guest.RunUntil(GameState.Over, GameController.parameters.duration + 250);
+    }
+
+    /// <summary>What a master client sends until play begins, and while he does as he is told.</summary>
+    private static List<(int Frame, RoomMessage Message)> Record(Action<TestRound> act)
+    {
+        using var round = new TestRound();
+        Wire wire = Join(round, Master, seed: 1, []);
+        round.RunUntil(GameState.Play);
+        act(round);
+        return wire.Sent;
     }
 
     /// <summary>The guest's thief is made where nobody can walk.</summary>
