@@ -5,14 +5,14 @@ public partial class Thief
     public const float MAX_BODY_SCALE = 2;
     public const float MAX_HEAD_SCALE = 5;
 
+    // The number wraps soon after.
+    private const float HUGE_HEAD = 500;
+    private const float TINY_HEAD = 0.05f;
+
     public int miniMeIndex = InvalidGadget;
     public int bigHeadCount;
     public Fixed16 bodyScale = (Fixed16)1;
     public Fixed16 headScale = (Fixed16)1;
-
-    // The number wraps soon after.
-    private const float HUGE_HEAD = 500;
-    private const float TINY_HEAD = 0.05f;
 
     private int bigHeadHash;
 

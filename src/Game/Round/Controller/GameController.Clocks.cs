@@ -8,12 +8,12 @@ public sealed partial class GameController
     /// <summary>A little more than all the jammers that a crew can carry. No round goes on for ever.</summary>
     private const float MOST_JAMMED_TIME = 150;
 
-    public int gameJamCount;
-    public Scriptable? gameOverSignal;
-
     /// <summary>Seconds. A master client's clock goes with everybody's, but for the time that he or this peer stood still.</summary>
     private const float MOST_AHEAD = 10;
     private const float MOST_BEHIND = 60;
+
+    public int gameJamCount;
+    public Scriptable? gameOverSignal;
 
     private float playStart;
     private int outroState;
