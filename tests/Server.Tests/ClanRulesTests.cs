@@ -109,6 +109,22 @@ public sealed class ClanRulesTests : IDisposable
         Assert.Equal("", RefusalIn(Send("member", "create party")));
     }
 
+    [Fact]
+    public void NobodyComesAndGoesWithoutEnd()
+    {
+        Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal("", ComeAndGo()));
+        Assert.Equal("ERR_LIMIT", ComeAndGo());
+        test.Now += TimeSpan.FromDays(1);
+        Assert.Equal("", ComeAndGo());
+
+        string ComeAndGo()
+        {
+            string refusal = RefusalIn(Send("stranger", "join clan"));
+            Send("stranger", "leave clan");
+            return refusal;
+        }
+    }
+
     /// <summary>But the other may change his mind.</summary>
     [Theory]
     [InlineData(0, false, "friend_later")]

@@ -7,6 +7,11 @@ namespace Server;
 /// <summary>Joining and leaving, and what those of higher level may do to those below.</summary>
 internal static class Membership
 {
+    private const string JoinedNote = "clans joined";
+
+    /// <summary>Each time, all its members ask for the list again.</summary>
+    private const int MostJoinedADay = 20;
+
     /// <summary>What keeps a player out of a clan, whether he walks in, applies or is accepted; null when nothing does.</summary>
     public static string? Obstacle(Clan clan, Record player) =>
         Clan.IdOf(player) != "" ? InAnotherClan
@@ -30,6 +35,8 @@ internal static class Membership
         {
             if ((Obstacle(clan, player) ?? (clan.IsPrivate ? Private : null)) is { } obstacle)
                 throw new Refusal(obstacle, ResultMember);
+            Require(player.NotesOfADay(JoinedNote, call.Records.Now).Length < MostJoinedADay, Errors.Limit);
+            player.NoteForADay(JoinedNote, call.Records.Now);
             clan.Admit(player);
         }
         clan.SetActivity(player.Key.Uid, Party.ACTIVITY_ONLINE);
