@@ -9,6 +9,10 @@ public sealed partial class GameServer : IDisposable
     public const string Version = "1.0.1";
 
     private const long PushInterval = 200;
+
+    /// <summary>Who has slept longer has lost everybody's line.</summary>
+    private const long LongestPause = 30_000;
+
     private const long PauseAfterFailedVisit = 10 * TimeSpan.MillisecondsPerMinute;
     private const long TidyInterval = TimeSpan.MillisecondsPerHour;
     private const string AccessNote = "access";
@@ -90,6 +94,8 @@ public sealed partial class GameServer : IDisposable
     {
         if (Now < nextPushTime)
             return;
+        if (settings.IsPublic && nextPushTime > 0 && Now - nextPushTime > LongestPause)
+            BreakOffRounds();
         nextPushTime = Now + PushInterval;
         SeeOffTheMissed();
         if (!queue.IsEmpty)

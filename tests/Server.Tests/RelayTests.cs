@@ -402,7 +402,15 @@ public sealed class RelayTests : IDisposable
     [InlineData(true, true, 10, Bag, 2)]
     [InlineData(false, true, 0, 0, -1)]
     [InlineData(false, false, 0, 0, -1)]
-    public void WhoGoesWithoutAWordGetsWhatAllHaveHeardOf(bool escapes, bool toldEarly, int daysAway, int cash, int stars)
+    [InlineData(false, true, 0, 0, 0, true)]
+    public void WhoGoesWithoutAWordGetsWhatAllHaveHeardOf(
+        bool escapes,
+        bool toldEarly,
+        int daysAway,
+        int cash,
+        int stars,
+        bool serverSleeps = false
+    )
     {
         RawClient thief = people[1];
         lobby.Host.Server.Change(records =>
@@ -422,6 +430,8 @@ public sealed class RelayTests : IDisposable
             thief.Command("note round", $"\"matchId\":\"{match}\",\"players\":[{seats}]");
         if (escapes)
             guest.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
+        if (serverSleeps)
+            lobby.Host.Now += TimeSpan.FromHours(1);
 
         lobby.Host.Tick(TimeSpan.FromDays(daysAway).TotalSeconds);
         lobby.Ask(GameRole.Thief);

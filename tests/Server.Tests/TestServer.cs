@@ -41,8 +41,12 @@ internal sealed class TestServer : IDisposable
     /// <summary>All that lies in the server's folder, but for the lock, which nobody else can read.</summary>
     public string ReadFiles() => string.Concat(Directory.GetFiles(Folder).Where(path => Path.HasExtension(path)).Select(File.ReadAllText));
 
+    /// <summary>In steps, for a server that hears nothing for long takes itself for one that slept.</summary>
     public void Tick(double seconds = 1)
     {
+        const double Step = 30;
+        for (; seconds > Step; seconds -= Step)
+            Tick(Step);
         Now += TimeSpan.FromSeconds(seconds);
         Server.Tick();
     }
