@@ -14,16 +14,7 @@ public sealed class InvitationTests : IDisposable
     public InvitationTests()
     {
         front.Acknowledge();
-        Change(
-            (records, clan) =>
-            {
-                leader = clan.Members.First(Ids.IsGenerated);
-                var van = ClanParty.Open(records, clan, leader);
-                van.Seat(records.Find(RecordKey.User(leader))!, new() { ["mask"] = Constants.ThiefMaskList[0].productID });
-                party = van.Id;
-            }
-        );
-        Change((_, clan) => clan.SetActivity(leader, Party.ACTIVITY_LEADING_PARTY));
+        Invite();
     }
 
     private static ClanInfoPopup Notice => Core.instance.clanInfoPopup;
@@ -53,6 +44,8 @@ public sealed class InvitationTests : IDisposable
     {
         Notice.OnNegativeClick();
         Change((_, clan) => clan.SetActivity(leader, Party.ACTIVITY_LEADING_PARTY));
+        Assert.False(Notice.isShowing);
+        Invite();
         Assert.False(Notice.isShowing);
     }
 
@@ -91,6 +84,21 @@ public sealed class InvitationTests : IDisposable
         front.Line.Server.Change(records => ClanParty.Find(records, party)!.Profile["start"] = long.Parse(leader));
 
         front.Stage.RunUntil(() => front.State == "mm_van", 20);
+    }
+
+    private void Invite()
+    {
+        Change(
+            (records, clan) =>
+            {
+                leader = clan.Members.First(Ids.IsGenerated);
+                ClanParty.LedBy(records, clan, leader)?.Close();
+                var van = ClanParty.Open(records, clan, leader);
+                van.Seat(records.Find(RecordKey.User(leader))!, new() { ["mask"] = Constants.ThiefMaskList[0].productID });
+                party = van.Id;
+            }
+        );
+        Change((_, clan) => clan.SetActivity(leader, Party.ACTIVITY_LEADING_PARTY));
     }
 
     private void Change(Action<Transaction, Clan> change)

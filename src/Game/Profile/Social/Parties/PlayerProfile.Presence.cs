@@ -7,8 +7,8 @@ public sealed partial class PlayerProfile
 {
     private const long ActivityPause = (long)ClanMemberActivity.ACTIVITY_REFRESH_TIMEOUT * TimeSpan.MillisecondsPerSecond;
 
-    // By party, when the player has said no. Its leader may say without end that he leads one.
-    private readonly Dictionary<string, long> declinedParties = [];
+    // By leader, when the player has said no. He may say without end that he leads a party, and open one after the other.
+    private readonly Dictionary<int, long> declinedLeaders = [];
 
     public Party Party
     {
@@ -81,7 +81,7 @@ public sealed partial class PlayerProfile
         string? party = PartiesByCreator.GetValueOrDefault($"{leaderID}").partyID;
         if (!PartyIsJoinable(party))
             return;
-        long declined = declinedParties.GetValueOrDefault(party);
+        long declined = declinedLeaders.GetValueOrDefault(leaderID);
         if (Countdown.Left(declined + ActivityPause - TimeHelper.now, ActivityPause) > 0)
             return;
         Core.instance.Live()
@@ -91,7 +91,7 @@ public sealed partial class PlayerProfile
                     leader.Nickname,
                     $"mask_{leader.MaskID}",
                     onPositive: () => JoinPartyOf(leaderID),
-                    onNegative: () => declinedParties[party] = TimeHelper.now,
+                    onNegative: () => declinedLeaders[leaderID] = TimeHelper.now,
                     party: party
                 )
             );
