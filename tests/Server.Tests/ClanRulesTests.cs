@@ -101,6 +101,20 @@ public sealed class ClanRulesTests : IDisposable
     }
 
     [Fact]
+    public void WhoFoundsAClanFindsCompanyHoweverManyWereLeftBefore()
+    {
+        for (int founded = 1; founded <= 20; founded++)
+        {
+            string id = Result(people["stranger"].Command("create clan", $"\"clanName\":\"Left {founded}\",{Charter}"))["clanID"].AsText();
+            for (int minute = 0; minute < 15; minute++)
+                test.Tick(seconds: 60);
+            test.Server.Change(records => Assert.InRange(Clan.Find(records, id)!.Size, 4, 10));
+            people["stranger"].CommandOn(RecordKey.Clan(id), "leave clan");
+            test.Now += TimeSpan.FromHours(5);
+        }
+    }
+
+    [Fact]
     public void NobodyOpensPartiesWithoutEnd()
     {
         Assert.All(Enumerable.Range(0, 100), _ => Assert.Equal("", RefusalIn(Send("member", "create party"))));

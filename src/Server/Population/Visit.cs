@@ -8,6 +8,7 @@ internal sealed partial class Visit(Transaction records, Record player)
     /// <summary>Up to this size a person's clan grows by the minute, so that he can soon fill a van.</summary>
     private const int YoungClan = 5;
     private const int PlacesLeftToPeople = 8;
+    private const int SmallestClan = 2;
     private const int EnoughFriends = 12;
 
     private readonly Random dice = Population.DiceFor($"{player.Key.Uid} {records.Now}");
@@ -126,16 +127,31 @@ internal sealed partial class Visit(Transaction records, Record player)
     /// <summary>Into an open clan they walk; to a private one they apply.</summary>
     private void JoinClan(Clan clan)
     {
-        Record? loner = Near(Math.Max(player.Level, clan.MinLevel))
-            .FirstOrDefault(other => Membership.Obstacle(clan, other) is null && !Applications.HasApplied(other, clan));
-        bool goesOn = loner is not null && clan.Members.Length < Constants.GameGlobals.clanMaxMembers - PlacesLeftToPeople;
-        if (goesOn && clan.IsPrivate)
-            Applications.Submit(records, clan, records.Find(loner!.Key)!);
-        else if (goesOn)
-            clan.Admit(records.Find(loner!.Key)!);
+        Record[] willing = [.. Near(Math.Max(player.Level, clan.MinLevel)).Where(other => WouldJoin(other, clan))];
+        // Loners are few, and a clan that its people have left keeps its share of them.
+        Record? recruit = willing.FirstOrDefault(other => Clan.IdOf(other) == "") ?? willing.FirstOrDefault();
+        bool goesOn = recruit is not null && clan.Members.Length < Constants.GameGlobals.clanMaxMembers - PlacesLeftToPeople;
+        if (goesOn)
+        {
+            recruit = records.Find(recruit!.Key)!;
+            Clan.Of(records, recruit)?.Dismiss(recruit.Key.Uid);
+            if (clan.IsPrivate)
+                Applications.Submit(records, clan, recruit);
+            else
+                clan.Admit(recruit);
+        }
         int interested = clan.Members.Length + Person.All.Count(person => Applications.HasApplied(person.Peek(records), clan));
         Book(Doing.JoinClan, clan.Id, isRepeat: !goesOn || interested >= YoungClan);
     }
+
+    /// <summary>Nobody leaves a person for another, nor his clan to its leader and one more.</summary>
+    private bool WouldJoin(Record other, Clan clan) =>
+        other.Level >= clan.MinLevel
+        && !Applications.HasApplied(other, clan)
+        && (
+            Clan.Peek(records, Clan.IdOf(other)) is not { } present
+            || (present.Leader != other.Key.Uid && present.Size > SmallestClan && present.Members.All(Ids.IsGenerated))
+        );
 
     private void SendGift(Clan clan)
     {
