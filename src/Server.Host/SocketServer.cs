@@ -95,7 +95,7 @@ internal sealed class SocketServer(ServerSettings settings, BadLine line)
             if (context.Request.Path.Value?.EndsWith(RoomSocket.Path, StringComparison.Ordinal) == true)
                 await rooms.Serve(socket, stopping);
             else
-                await ServeRecords(server, socket, address, context.Abort, stopping);
+                await ServeRecords(server, socket, address, length => engagement.MaySend(household, length), context.Abort, stopping);
         }
         finally
         {
@@ -103,7 +103,14 @@ internal sealed class SocketServer(ServerSettings settings, BadLine line)
         }
     }
 
-    private async Task ServeRecords(GameServer server, WebSocket socket, string address, Action hangUp, CancellationToken stopping)
+    private async Task ServeRecords(
+        GameServer server,
+        WebSocket socket,
+        string address,
+        Func<int, bool> maySend,
+        Action hangUp,
+        CancellationToken stopping
+    )
     {
         var outbox = Channel.CreateUnbounded<string>();
         int waiting = 0;
@@ -111,7 +118,7 @@ internal sealed class SocketServer(ServerSettings settings, BadLine line)
         var peer = new Peer(
             send: text =>
             {
-                if (Volatile.Read(ref waiting) > Limits.WaitingCharacters)
+                if (Volatile.Read(ref waiting) > Limits.WaitingCharacters || !maySend(text.Length))
                     hangUp();
                 else if (outbox.Writer.TryWrite(text))
                     Interlocked.Add(ref waiting, text.Length);

@@ -7,6 +7,7 @@ namespace Server.Host;
 internal sealed class WebRequests(EngagementService service)
 {
     private const int LargestUnannouncedBody = 64 << 10;
+    private const int PieceLength = 16 << 10;
 
     // The service waits for the disk and for paintings on the threads that also carry the rooms' frames.
     private readonly SemaphoreSlim desks = new(2);
@@ -17,7 +18,8 @@ internal sealed class WebRequests(EngagementService service)
         int length = hasBody ? (int)Math.Min(context.Request.ContentLength ?? LargestUnannouncedBody, WebCall.LargestBody) : 0;
         context.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = length;
         string caller = Household.Of(Callers.AddressOf(context));
-        WebAnswer answer = service.TurnAway(caller, length) ?? await Answer(await Read(context.Request, caller), context.RequestAborted);
+        WebAnswer answer = service.TurnAway(caller, length)
+            ?? service.Ration(caller, await Answer(await Read(context.Request, caller), context.RequestAborted));
 
         HttpResponse response = context.Response;
         response.StatusCode = answer.Status;
@@ -25,7 +27,12 @@ internal sealed class WebRequests(EngagementService service)
         response.ContentLength = answer.Body.Length;
         foreach ((string name, string value) in WebAnswer.Headers)
             response.Headers[name] = value;
-        await response.Body.WriteAsync(answer.Body, context.RequestAborted);
+        // What is written at once is copied, and kept for as long as the caller does not read.
+        for (int sent = 0; sent < answer.Body.Length; sent += PieceLength)
+        {
+            int piece = Math.Min(PieceLength, answer.Body.Length - sent);
+            await response.Body.WriteAsync(answer.Body.AsMemory(sent, piece), context.RequestAborted);
+        }
     }
 
     private static async Task<WebCall> Read(HttpRequest request, string caller)

@@ -204,6 +204,14 @@ public sealed class EngagementTests : IDisposable
     }
 
     [Fact]
+    public void NobodyTakesTheWholeLineWithShortQuestions()
+    {
+        var film = new WebAnswer(200, "video/x-motion-jpeg", new byte[2_000_000]);
+        Assert.Equal([200, 429], Enumerable.Range(0, 100).Select(_ => service.Ration("a", film).Status).Distinct());
+        Assert.Equal(200, service.Ration("b", film).Status);
+    }
+
+    [Fact]
     public void MadeUpUsersCannotFillTheDisk()
     {
         string campaign = Campaigns()[0].id;

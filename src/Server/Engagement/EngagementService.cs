@@ -15,10 +15,15 @@ public sealed class EngagementService(ServerSettings settings) : IDisposable
     private const int RequestsAtOnce = 300;
     private const int BytesThatCountAsARequest = 16 << 10;
 
+    /// <summary>A home line can spare this much. At once, six friends behind one address get all pictures and films.</summary>
+    private const int BytesSentPerSecond = 500_000;
+    private const int BytesSentAtOnce = 64_000_000;
+
     private static readonly Dictionary<string, Func<ApiCall, JsonNode?>> Routes = RouteAttribute.FindAll();
 
     private readonly ServerLog log = new(settings with { Folder = Path.Combine(settings.Folder, FolderName) });
     private readonly Throttle traffic = new(RequestsPerSecond, RequestsAtOnce);
+    private readonly Throttle answers = new(BytesSentPerSecond, BytesSentAtOnce);
     private readonly Lock turn = new();
     private RecordStore? store;
     private bool isDisposed;
@@ -29,9 +34,13 @@ public sealed class EngagementService(ServerSettings settings) : IDisposable
 
     /// <summary>What a stranger gets who asks too often or too much, or null. A public listener asks this before it reads his body.</summary>
     public WebAnswer? TurnAway(string caller, int bodyLength) =>
-        traffic.Allows(caller, 1 + bodyLength / BytesThatCountAsARequest)
-            ? null
-            : Envelope([], new Declined(VantorConnectResponseCode.ERateLimited, "Too many requests."), status: 429);
+        traffic.Allows(caller, 1 + bodyLength / BytesThatCountAsARequest) ? null : Refusal();
+
+    /// <summary>Whether an answer of this length may go to the caller: a short question can have a very long one, and the host's line is everybody's.</summary>
+    public bool MaySend(string caller, int length) => answers.Allows(caller, length);
+
+    /// <summary>The answer, if the caller may still be sent so much.</summary>
+    public WebAnswer Ration(string caller, WebAnswer answer) => MaySend(caller, answer.Body.Length) ? answer : Refusal();
 
     public WebAnswer Answer(WebCall call)
     {
@@ -92,6 +101,9 @@ public sealed class EngagementService(ServerSettings settings) : IDisposable
             return result;
         }
     }
+
+    private static WebAnswer Refusal() =>
+        Envelope([], new Declined(VantorConnectResponseCode.ERateLimited, "Too many requests."), status: 429);
 
     private static WebAnswer Envelope(JsonObject reply, Declined? declined, int status = 200)
     {
