@@ -96,6 +96,21 @@ public sealed class TwoPeerTests : IDisposable
         Assert.True(round.Controller.userEjectedFromRoom);
     }
 
+    /// <summary>His own peer knows that he is dead when the answer comes, and never takes or gives back the cover.</summary>
+    [Fact]
+    public void WhoDiesWhileHeAsksForACoverKeepsNobodyOutOfIt()
+    {
+        Play();
+        int view = round.Controller.roomView.ViewID;
+        int pawn = GuestsThief.pawnID;
+        wire.Arrive(new RoomMessage.Call(view, nameof(GameController.rpcAcquireLease), [(byte)200, pawn]) { Sender = Guest });
+        round.Stage.Step(2);
+        Assert.True(round.Controller.GetLease(200, out _));
+        wire.Arrive(new RoomMessage.Call(view, nameof(GameController.rpcThiefDied), [Guest, pawn, false]) { Sender = Guest });
+        round.Stage.Step(2);
+        Assert.False(round.Controller.GetLease(200, out _));
+    }
+
     [Fact]
     public void AHitOnAnInheritedThiefCountsThoughTheSniperSawItAStrideBehind()
     {

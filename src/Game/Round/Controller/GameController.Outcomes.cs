@@ -105,7 +105,12 @@ public sealed partial class GameController
             Debug.Info($"Outcome of unknown pawn {pawnID} ignored");
             return null;
         }
-        return SpeaksFor(info, pawnID) && pawnsOut.Add(pawnID) ? thief : null;
+        if (!SpeaksFor(info, pawnID) || !pawnsOut.Add(pawnID))
+            return null;
+
+        // If he was asking for a cover, his own peer neither takes it any more nor gives it back.
+        EvictThief(pawnID);
+        return thief;
     }
 
     /// <summary>Nothing that could still happen changes his own part: the round is over, the thief is out, or the sniper has nobody left to stop.</summary>
