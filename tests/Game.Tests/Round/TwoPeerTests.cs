@@ -183,6 +183,44 @@ public sealed class TwoPeerTests : IDisposable
     }
 
     [Fact]
+    public void NoMateFillsThePicture()
+    {
+        Play();
+        SceneObject eye = round.Controller.localThief!.viewCamera!.Object;
+        Assert.Equal((false, true), (IsShownAt(0), IsShownAt(6)));
+
+        bool IsShownAt(float distance)
+        {
+            for (int i = 0; i < 20; i++)
+            {
+                Vector3 head = GuestsThief.headBone.Position - GuestsThief.Object.Position;
+                wire.Arrive(
+                    new RoomMessage.State(GuestsThief.pawnID, [0, true, eye.Position + eye.Forward * distance - head]) { Sender = Guest }
+                );
+                round.Stage.Run(0.1f);
+            }
+            return GuestsThief.characterRenderer.Enabled;
+        }
+    }
+
+    [Fact]
+    public void NobodyHoldsACoverFromAfar()
+    {
+        Play();
+        CoverPoint[] covers = [.. CoverPoint.all.OrderBy(cover => Vector3.Distance(cover.Object.Position, GuestsThief.position))];
+        Assert.Equal((true, false), (IsHeld(covers[0]), IsHeld(covers[^1])));
+
+        bool IsHeld(CoverPoint cover)
+        {
+            object[] wish = [(byte)cover.coverID, GuestsThief.pawnID];
+            int view = round.Controller.roomView.ViewID;
+            wire.Arrive(new RoomMessage.Call(view, nameof(GameController.rpcAcquireLease), wish) { Sender = Guest });
+            round.Stage.Step(3);
+            return round.Controller.GetLease(cover.coverID, out _);
+        }
+    }
+
+    [Fact]
     public void WhoLeavesFirstAfterTheRoundHasNotDroppedOut()
     {
         Play();
@@ -345,6 +383,19 @@ public sealed class TwoPeerTests : IDisposable
             wire.Arrive(new RoomMessage.Spawn(View, Guest, "LureBalloon", place, Quaternion.Identity, [0.1f, 0]) { Sender = Guest });
             round.Stage.Step(2);
         }
+    }
+
+    [Fact]
+    public void ARocketStaysForASniperWhoWasHeldUp()
+    {
+        Play();
+        round.Controller.SpawnInScene("StunRocket", GuestsThief.Object.Position, Quaternion.Identity, [20f, 20f, 0f, 3f, 0f]);
+        round.Controller.sniper!.roomView.TransferOwnership(Guest);
+        round.Stage.RunUntil(() => Scenes.Find<RPG>() is { exploded: true }, seconds: 20);
+        round.Stage.Run(9);
+        Assert.NotNull(Scenes.Find<RPG>());
+        round.Stage.Run(4);
+        Assert.Null(Scenes.Find<RPG>());
     }
 
     /// <summary>He could else not shoot it down.</summary>

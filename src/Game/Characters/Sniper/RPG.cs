@@ -6,6 +6,9 @@ public abstract class RPG : Pawn
     private const float WEAVE_LENGTH = 5;
     private const float WRECK_LIFE = 2.1f;
 
+    /// <summary>Seconds. A sniper whose game or line stood still sees it arrive later, and only his own peer says that it has hit him.</summary>
+    private const float LONGEST_DELAY = 12;
+
     /// <summary>No thief has a faster one. The sniper could else not shoot it down.</summary>
     private const float TOP_SPEED = 25;
 
@@ -47,7 +50,7 @@ public abstract class RPG : Pawn
         }
 
         ShowParts(false);
-        DespawnAfter(WRECK_LIFE);
+        DespawnAfter(shotDown || gameController.sniper.Live()?.isLocal != false ? WRECK_LIFE : LONGEST_DELAY);
         if (!shotDown)
             OnExploded();
         else if (gameController.localSniper.Live()?.gamePlayer is { } shooter)

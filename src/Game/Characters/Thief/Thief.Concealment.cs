@@ -3,10 +3,14 @@ namespace Heist;
 // Which parts of the thief are hidden, and which can be hit.
 public partial class Thief
 {
+    /// <summary>Metres from a head of the usual size.</summary>
+    private const float TOO_NEAR = 1;
+
     public List<CollidingPart> colliders = [];
     public SphereCollider headCollider = null!;
 
     private Vector4 _concealmentMask;
+    private bool isInTheWay;
 
     public void HideLowerBody(bool hide, bool keepColliders) => Hide(ThiefFlags.HideLowerBody, hide, keepColliders);
 
@@ -59,6 +63,27 @@ public partial class Thief
         bool show = !change.Has(ThiefFlags.HideAttachments) && !escaped;
         _bagComponent.Live()?.ShowMoneyDrip(show);
         detonator.Live()?.Show(show);
+    }
+
+    /// <summary>
+    /// Another peer says where his thief stands, and how big his head is: right before the own player's eye he would fill the picture, at
+    /// every cover anew. There he is not drawn.
+    /// </summary>
+    private void ClearPlayersView()
+    {
+        if (isLocal || gameController.localThief.Live()?.viewCamera.Live() is not { } camera)
+            return;
+
+        float near = TOO_NEAR * Object.LocalScale.X * headBone.LocalScale.X;
+        bool wasInTheWay = isInTheWay;
+        isInTheWay = Vector3.DistanceSquared(camera.Object.Position, headBone.Position) < near * near;
+        if (!isInTheWay && !wasInTheWay)
+            return;
+
+        bool isShown = !isInTheWay && !escaped;
+        characterRenderer.Enabled = isShown;
+        maskRenderer.Live()?.Enabled = isShown && !state.MaskAny(ThiefFlags.HideUpperBody | ThiefFlags.HideHeadOnly);
+        _bagComponent.Live()?._renderer.Enabled = isShown && !state.MaskAny(ThiefFlags.HideUpperBody);
     }
 
     private void EnableColliders(bool on)

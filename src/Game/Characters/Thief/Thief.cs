@@ -120,6 +120,7 @@ public partial class Thief : Pawn, GadgetAgent, Signals, IAfflictionHandler, IRo
     protected override void OnLateStep()
     {
         base.OnLateStep();
+        ClearPlayersView();
         if (ragdoll.blending)
             FollowRagdollBlend();
         else if (ragdoll.awake)

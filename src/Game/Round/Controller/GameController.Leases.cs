@@ -2,6 +2,9 @@ namespace Heist;
 
 public sealed partial class GameController
 {
+    /// <summary>Metres. A thief asks for a cover when he is nearly there.</summary>
+    private const float LEASE_REACH = 8;
+
     public readonly Dictionary<byte, int> leases = [];
 
     /// <summary>Gives up the pawn's lease and asks for another. A request for a leased cover gets no answer.</summary>
@@ -17,7 +20,14 @@ public sealed partial class GameController
             roomView.Call(nameof(rpcReleaseLease), RoomTargets.All, (byte)coverID, pawnID);
     }
 
-    public bool GetLease(int coverID, out int pawnID) => leases.TryGetValue((byte)coverID, out pawnID);
+    /// <summary>Only a thief who is there holds a cover. From afar his peer could else take each one that a mate runs to.</summary>
+    public bool GetLease(int coverID, out int pawnID) =>
+        leases.TryGetValue((byte)coverID, out pawnID)
+        && (
+            CoverPoint.Find(coverID) is not { } cover
+            || Thief.FindWithPawnID(pawnID).Live() is not { } holder
+            || Vector3.Distance(holder.position, cover.Object.Position) < LEASE_REACH
+        );
 
     /// <summary>The cover that the pawn holds, or -1.</summary>
     public int FindLease(int pawnID)
@@ -42,7 +52,7 @@ public sealed partial class GameController
         if (!SpeaksFor(info, pawnID))
             return;
         EvictThief(pawnID);
-        if (RealtimeNetwork.IsMasterClient && !leases.ContainsKey(coverID))
+        if (RealtimeNetwork.IsMasterClient && !GetLease(coverID, out _))
             roomView.Call(nameof(rpcLeaseResponse), RoomTargets.All, coverID, pawnID);
     }
 
@@ -61,7 +71,7 @@ public sealed partial class GameController
     [RemoteCall]
     public void rpcReleaseLease(byte coverID, int pawnID, RoomMessageInfo info = default)
     {
-        if (GetLease(coverID, out int holder) && holder == pawnID && SpeaksFor(info, pawnID))
+        if (leases.TryGetValue(coverID, out int holder) && holder == pawnID && SpeaksFor(info, pawnID))
             leases.Remove(coverID);
     }
 }
