@@ -123,8 +123,8 @@ public static partial class RealtimeNetwork
                 when sender.IsMasterClient && !IsOfScene(handover.ViewID) && FindView(handover.ViewID) is { IsRoomOwned: true } view:
                 view.HandTo(handover.Owner);
                 break;
-            case RoomMessage.State state when MayCommand(sender, state.ViewID) && !FindView(state.ViewID)!.IsMine:
-                FindView(state.ViewID)!.Serialize(new RoomStream(state.Values), sender);
+            case RoomMessage.State state when FindView(state.ViewID) is { } view && view.IsDrivenBy(sender):
+                view.Serialize(new RoomStream(state.Values), sender);
                 break;
             case RoomMessage.Door door when sender.IsMasterClient:
                 CurrentRoom!.Apply(door);
@@ -132,15 +132,12 @@ public static partial class RealtimeNetwork
         }
     }
 
-    private static bool MayActFor(RoomPlayer sender, int owner) => sender.IsMasterClient || sender.ActorNumber == owner;
-
     private static bool MayBuild(RoomPlayer sender, RoomMessage.Spawn spawn) =>
         spawn.ViewID / BlockSize == BlockOf(sender)
-        && MayActFor(sender, spawn.Owner)
+        && Views.Keys.Count(id => id / BlockSize == BlockOf(sender)) < MostOfAnother
+        && (sender.IsMasterClient || sender.ActorNumber == spawn.Owner)
         && FindTemplate(spawn.Template).Live() is { } template
-        && MaySpawn?.Invoke(sender, template, spawn.Position) != false;
-
-    private static bool MayCommand(RoomPlayer sender, int viewID) => FindView(viewID) != null && MayActFor(sender, Views[viewID].OwnerID);
+        && MaySpawn?.Invoke(sender, template, spawn) != false;
 
     private static void Close(DisconnectCause? cause)
     {

@@ -6,6 +6,9 @@ public static partial class RealtimeNetwork
     private const int BlockSize = 1000;
     private const int ActorBlocks = 31;
 
+    /// <summary>So many things of another peer's may be about at once. This one has to draw them all.</summary>
+    private const int MostOfAnother = 30;
+
     private static readonly SortedList<int, RoomView> Views = [];
     private static int lastSpawnNumber;
 

@@ -71,8 +71,8 @@ public static partial class RealtimeNetwork
     /// <summary>The clock that all peers share, in milliseconds, as it stood when the frame began. It wraps.</summary>
     public static int ServerTimestamp { get; private set; }
 
-    /// <summary>Who may spawn a template at a place; everybody when it is not set.</summary>
-    public static Func<RoomPlayer, SceneObject, Vector3, bool>? MaySpawn { get; set; }
+    /// <summary>Who may spawn a template, where and for whom; everybody when it is not set.</summary>
+    public static Func<RoomPlayer, SceneObject, RoomMessage.Spawn, bool>? MaySpawn { get; set; }
 
     public static IReadOnlyDictionary<byte, RoomCustomType> CustomTypes => CustomTypeTable;
 

@@ -225,9 +225,14 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
-    public void AnExitThatHasRoomTurnsNobodyAway()
+    public void AnExitThatHasRoomTurnsNobodyAwayWhoStandsThere()
     {
-        Thief.rpcFailEscape(CoverPoint.exits[0].coverID);
+        CoverPoint exit = CoverPoint.exits[0];
+        Thief.rpcFailEscape(exit.coverID);
+        Assert.False(Thief.escaped);
+
+        (Thief.inCover, Thief.coverPoint) = (true, exit);
+        Thief.rpcFailEscape(exit.coverID);
         Stage.Run(1);
         Assert.True(Thief.escaped);
     }

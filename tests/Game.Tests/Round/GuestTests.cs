@@ -66,6 +66,7 @@ public sealed class GuestTests
         Assert.InRange(guest.Controller.localThief!.thief.Object.Position.Y, -1, 1);
         Assert.Equal((GameState.Play, false), (guest.Controller.state, guest.Controller.GetLease(200, out _)));
         Assert.DoesNotContain(Pawn.all, pawn => pawn.GetType() == typeof(ThiefDecoy));
+        Assert.True(Scenes.Find<SniperPlayer>() == null && !guest.Controller.localThief.thief.escaped);
         Assert.Equal(GameController.kNominalThiefCount, Pawn.all.Count(pawn => pawn.Live() is Thief));
         guest.RunUntil(GameState.Over, seconds: 300);
         Assert.False(RealtimeNetwork.IsMasterClient);
@@ -106,11 +107,17 @@ public sealed class GuestTests
     private static RoomMessage InTheAir(RoomMessage message) =>
         message is RoomMessage.Spawn { Data: [Guest, ..] } made ? made with { Position = made.Position + Vector3.Up * 11 } : message;
 
-    /// <summary>It is late, all covers are taken, a dummy stands before the sniper's eye, and four more thieves are dead.</summary>
+    /// <summary>
+    /// It is late, all covers are taken, the guest is out, a second rifle is the room's, a dummy stands before the sniper's eye, and four
+    /// more thieves are dead.
+    /// </summary>
     private static void Lie(TestRound round)
     {
         round.Controller.RaiseEvent(GameEvent.Ping, 1e6f, reliable: false, NetworkController.BROADCAST);
         round.Controller.roomView.Call(nameof(GameController.rpcLeaseResponse), RoomTargets.All, (byte)200, 30_000);
+        Thief guests = Thief.thieves.Find(thief => thief.gamePlayer.playerID == Guest)!;
+        guests.roomView.Call(nameof(Thief.rpcDoEscape), RoomTargets.Others, CoverPoint.exits[0].coverID);
+        round.Controller.SpawnInScene(GameController.assets.sniper, Vector3.Up * 20, Quaternion.Identity, [Guest]);
         round.Controller.SpawnInScene("ThiefDecoy", Vector3.Up * 50, Quaternion.Identity, [100, 900f, 0, "mask_1"]);
         Thief bot = Thief.thieves.Find(thief => thief.gamePlayer.isImaginary)!;
         for (int i = 0; i < GameController.kNominalThiefCount; i++)

@@ -109,10 +109,17 @@ public sealed class RoomTests : IDisposable
             RemoteSpawn(1001, owner: 1),
             new RoomMessage.State(1001, [5f]) { Sender = 1 },
             new RoomMessage.State(1001, [9f]) { Sender = 3 },
-            new RoomMessage.Despawn(1001) { Sender = 3 }
+            new RoomMessage.Despawn(1001) { Sender = 3 },
+            RemoteSpawn(3001, owner: 3) with
+            {
+                Sender = 3,
+            },
+            new RoomMessage.State(3001, [5f]) { Sender = 3 },
+            new RoomMessage.State(3001, [9f]) { Sender = 1 }
         );
 
-        Assert.Equal(5, RealtimeNetwork.FindView(1001)!.Object.Get<Walker>()!.Speed);
+        foreach (int view in (int[])[1001, 3001])
+            Assert.Equal(5, RealtimeNetwork.FindView(view)!.Object.Get<Walker>()!.Speed);
         Assert.All(wire.Sent.OfType<RoomMessage.State>(), state => Assert.Equal((2001, 3f), (state.ViewID, (float)state.Values[0])));
         Assert.Contains(wire.Sent, message => message is RoomMessage.State);
     }
@@ -129,6 +136,14 @@ public sealed class RoomTests : IDisposable
             Deliver(wire, new RoomMessage.Handover(view, 1) { Sender = 1 }, new RoomMessage.Despawn(view) { Sender = 1 });
 
         Assert.True(door.IsAlive && door.IsRoomOwned && own.IsAlive && own.IsMine && RealtimeNetwork.FindView(1001)!.IsMine);
+    }
+
+    [Fact]
+    public void NobodyFillsTheLevelWithHisThings()
+    {
+        Wire wire = JoinAsSecond();
+        Deliver(wire, [.. Enumerable.Range(1001, 900).Select(view => RemoteSpawn(view, RoomView.RoomOwner))]);
+        Assert.InRange(Enumerable.Range(1001, 900).Count(view => RealtimeNetwork.FindView(view) != null), 20, 40);
     }
 
     [Fact]

@@ -49,7 +49,9 @@ public partial class Thief
     [RemoteCall(RemoteSender.Master)]
     public void rpcDoEscape(int coverID)
     {
-        thiefController.Live()?.OnArrivedFinalDestination();
+        // The master client could else have everybody out as soon as play begins, and the round would be over.
+        if (inCover && coverPoint.Live()?.type == CoverType.FinalDestination)
+            thiefController.Live()?.OnArrivedFinalDestination();
         CoverPoint.CheckDisable(coverID);
     }
 

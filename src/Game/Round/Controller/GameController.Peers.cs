@@ -29,11 +29,15 @@ public sealed partial class GameController
         return (int)Math.Clamp(money, 0, loot);
     }
 
-    /// <summary>A thief takes the seat that it names, so the master client makes them all, and no more than there are seats.</summary>
-    private static bool MaySpawn(RoomPlayer player, SceneObject template, Vector3 place) =>
+    /// <summary>
+    /// A thief takes the seat that it names, so the master client makes them all, and no more than there are seats. A sniper goes with his
+    /// maker: an heir would have the mouse of another rifle beside his own.
+    /// </summary>
+    private static bool MaySpawn(RoomPlayer player, SceneObject template, RoomMessage.Spawn order) =>
         IsJudge(player)
         && (template.Get<Thief>() == null || (player.IsMasterClient && Pawn.all.Count(pawn => pawn.Live() is Thief) < kNominalThiefCount))
-        && (template.Get<Pawn>() == null || Pawn.IsNearGround(place));
+        && (template.Get<Shooter>() == null || order.Owner == player.ActorNumber)
+        && (template.Get<Pawn>() == null || Pawn.IsNearGround(order.Position));
 
     private static bool SpeaksFor(RoomMessageInfo info, int pawnID) =>
         info.IsFromHere || (RealtimeNetwork.FindView(pawnID).Live() is { } view && info.IsFromDriverOf(view));
