@@ -8,7 +8,6 @@ internal sealed class Settlement
 {
     private const int PrizeTokens = 4;
     private const string CashProduct = "reward_cash";
-    private const int AdMultiplier = 2;
 
     /// <summary>The van, the loading and the introduction alone take about as long.</summary>
     private const long ShortestRound = 15 * TimeSpan.MillisecondsPerSecond;
@@ -71,6 +70,8 @@ internal sealed class Settlement
             && hearing?.HasSeen(player) != false;
         dice = new Random(NameHash.Of(match?.Id ?? ""));
     }
+
+    private static int AdMultiplier => Math.Max(1, (int)GameGlobals.eorAdBonusMaxMult);
 
     private JsonObject Reply => call.Result;
 

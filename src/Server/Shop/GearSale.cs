@@ -7,7 +7,7 @@ namespace Server;
 /// <summary>The sale on bags and rifles that a video earns.</summary>
 internal static class GearSale
 {
-    private const int Percent = 20;
+    private static int Percent => Math.Clamp((int)GameGlobals.maxBagNRifleSale, 0, 100);
 
     public static int PercentOff(Record player, long now) =>
         player.Find(PlayerProfile.SalesPrefix) is { } sale && Countdown.Left(sale["bagsNgunsEnds"].AsLong() - now, GEAR_SALE_DURATION) > 0
