@@ -103,6 +103,7 @@ public sealed class ClanRulesTests : IDisposable
     [Fact]
     public void WhoFoundsAClanFindsCompanyHoweverManyWereLeftBefore()
     {
+        int before = MembersOfFirstClans();
         for (int founded = 1; founded <= 20; founded++)
         {
             string id = Result(people["stranger"].Command("create clan", $"\"clanName\":\"Left {founded}\",{Charter}"))["clanID"].AsText();
@@ -111,6 +112,35 @@ public sealed class ClanRulesTests : IDisposable
             test.Server.Change(records => Assert.InRange(Clan.Find(records, id)!.Size, 4, 10));
             people["stranger"].CommandOn(RecordKey.Clan(id), "leave clan");
             test.Now += TimeSpan.FromHours(5);
+        }
+        Assert.Equal(before, MembersOfFirstClans());
+
+        int MembersOfFirstClans()
+        {
+            int members = 0;
+            test.Server.Change(records =>
+                members = Enumerable.Range(0, Aliases.Crews.Count).Sum(place => Clan.Find(records, $"{Ids.FirstClan + place}")!.Size)
+            );
+            return members;
+        }
+    }
+
+    [Fact]
+    public void WhoFoundsAClanFindsCompanyHoweverLongTheOthersHaveTheirs()
+    {
+        for (int founded = 1; founded <= 12; founded++)
+        {
+            RawClient founder = test.SignUp();
+            test.Edit(founder, player => player.Gain(Currency.Cash, 10_000));
+            string id = Result(founder.Command("create clan", $"\"clanName\":\"Kept {founded}\",{Charter}"))["clanID"].AsText();
+            for (int minute = 0; minute < 15; minute++)
+                test.Tick(seconds: 60);
+            test.Server.Change(records => Assert.InRange(Clan.Find(records, id)!.Size, 4, 10));
+            for (int day = 0; day < 15; day++)
+            {
+                test.Now += TimeSpan.FromDays(1);
+                test.Tick();
+            }
         }
     }
 
@@ -154,6 +184,16 @@ public sealed class ClanRulesTests : IDisposable
         Assert.Equal(refusal, Ask("stranger", "member"));
 
         string Ask(string who, string whom) => RefusalIn(people[who].Command("friend request", $"\"friendID\":\"{people[whom].Uid}\""));
+    }
+
+    [Fact]
+    public void NobodyKeepsGeneratedPlayersFromHearingOthers()
+    {
+        string[] answers =
+        [
+            .. Enumerable.Range(0, 21).Select(_ => RefusalIn(test.SignUp().Command("friend request", "\"friendID\":\"2000001\""))),
+        ];
+        Assert.All(answers, answer => Assert.Equal("", answer));
     }
 
     [Fact]

@@ -55,7 +55,9 @@ internal static class Friendships
             throw new Refusal(Already, CodeMember);
         if (!HaveRoom(asker, asked))
             throw new Refusal(Full, CodeMember);
-        if (RequestsTo(asked).Count >= MostRequests || WasRefused(asker, asked, call.Records.Now))
+        // A generated player answers when the asker is there, and some never come back.
+        bool isBusy = !asked.IsGenerated && RequestsTo(asked).Count >= MostRequests;
+        if (isBusy || WasRefused(asker, asked, call.Records.Now))
             throw new Refusal(Later, CodeMember);
         if (asker["friends"]["sent"]?.AsObject().Count >= MostFriends)
             throw new Refusal(Errors.Limit, CodeMember);

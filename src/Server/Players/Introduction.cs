@@ -8,7 +8,8 @@ namespace Server;
 /// </summary>
 internal static class Introduction
 {
-    private const int LongestPersona = 8000;
+    /// <summary>Twice what an honest one needs. Each change of it goes to the whole van, thirty times a second if he likes.</summary>
+    private const int LongestPersona = 4000;
 
     // As a persona writes itself when nothing is left out.
     private static readonly JsonObject Members = BotCasting.Describe(

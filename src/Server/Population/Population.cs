@@ -38,6 +38,9 @@ internal static class Population
         FoundClans(records, dice);
     }
 
+    /// <summary>One of the clans that were there before anybody came.</summary>
+    public static bool HasFounded(Clan clan) => long.Parse(clan.Id, CultureInfo.InvariantCulture) < Ids.FirstClan + Aliases.Crews.Count;
+
     /// <summary>All of them, those nearest to the level first, and in a new order each time among those who are about as near.</summary>
     public static IEnumerable<Record> Near(Transaction records, int level, Random dice) =>
         Person

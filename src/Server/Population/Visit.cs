@@ -11,6 +11,12 @@ internal sealed partial class Visit(Transaction records, Record player)
     private const int SmallestClan = 2;
     private const int EnoughFriends = 12;
 
+    // What ties a generated player to his clan, the weakest first.
+    private const int Loner = 0;
+    private const int Abandoned = 1;
+    private const int Settled = 2;
+    private const int Bound = 3;
+
     private readonly Random dice = Population.DiceFor($"{player.Key.Uid} {records.Now}");
 
     /// <summary>Gives the time of the next visit. Seasons, weeks and events turn at midnight.</summary>
@@ -127,9 +133,11 @@ internal sealed partial class Visit(Transaction records, Record player)
     /// <summary>Into an open clan they walk; to a private one they apply.</summary>
     private void JoinClan(Clan clan)
     {
-        Record[] willing = [.. Near(Math.Max(player.Level, clan.MinLevel)).Where(other => WouldJoin(other, clan))];
-        // Loners are few, and a clan that its people have left keeps its share of them.
-        Record? recruit = willing.FirstOrDefault(other => Clan.IdOf(other) == "") ?? willing.FirstOrDefault();
+        // Loners are few. When they are taken, a young clan gets those whose people have left them, and only then breaks up others.
+        int patience = IsYoung(clan) ? Settled : Loner;
+        Record? recruit = Near(Math.Max(player.Level, clan.MinLevel))
+            .Where(other => other.Level >= clan.MinLevel && !Applications.HasApplied(other, clan) && TiesOf(other) <= patience)
+            .MinBy(TiesOf);
         bool goesOn = recruit is not null && clan.Members.Length < Constants.GameGlobals.clanMaxMembers - PlacesLeftToPeople;
         if (goesOn)
         {
@@ -140,18 +148,20 @@ internal sealed partial class Visit(Transaction records, Record player)
             else
                 clan.Admit(recruit);
         }
-        int interested = clan.Members.Length + Person.All.Count(person => Applications.HasApplied(person.Peek(records), clan));
-        Book(Doing.JoinClan, clan.Id, isRepeat: !goesOn || interested >= YoungClan);
+        Book(Doing.JoinClan, clan.Id, isRepeat: !goesOn || !IsYoung(clan));
     }
 
-    /// <summary>Nobody leaves a person for another, nor his clan to its leader and one more.</summary>
-    private bool WouldJoin(Record other, Clan clan) =>
-        other.Level >= clan.MinLevel
-        && !Applications.HasApplied(other, clan)
-        && (
-            Clan.Peek(records, Clan.IdOf(other)) is not { } present
-            || (present.Leader != other.Key.Uid && present.Size > SmallestClan && present.Members.All(Ids.IsGenerated))
-        );
+    /// <summary>Those who have applied count as members.</summary>
+    private bool IsYoung(Clan clan) =>
+        clan.Size + Person.All.Count(person => Applications.HasApplied(person.Peek(records), clan)) < YoungClan;
+
+    /// <summary>Nobody leaves a person for another, nor one of the first clans to its leader and one more.</summary>
+    private int TiesOf(Record other) =>
+        Clan.Peek(records, Clan.IdOf(other)) is not { } present ? Loner
+        : !present.Members.All(Ids.IsGenerated) ? Bound
+        : !Population.HasFounded(present) ? Abandoned
+        : present.Leader != other.Key.Uid && present.Size > SmallestClan ? Settled
+        : Bound;
 
     private void SendGift(Clan clan)
     {
