@@ -22,7 +22,10 @@ internal static class Market
     {
         Section profile = player["profile"];
         bool isStocked = player.SectionsNamed(Prefix).Any();
-        if (isStocked && Countdown.Left(profile[LastRefresh].AsLong() + Period - now, Period) > Leeway)
+        long refreshed = profile[LastRefresh].AsLong();
+
+        // Goods that a clock put out while it was ahead, however little, are not for sale yet.
+        if (isStocked && refreshed <= now && refreshed + Period - now > Leeway)
             return false;
 
         MarketOffer[] offers = [.. new MarketStock(player).Draw()];
