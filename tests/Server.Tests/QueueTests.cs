@@ -14,7 +14,7 @@ public sealed class QueueTests : IDisposable
         RawClient[] five =
         [
             .. new[] { GameRole.Sniper, GameRole.Thief, GameRole.Thief, GameRole.Thief, GameRole.Thief }.Select(role =>
-                lobby.Ask(role, ""","g0":"Claimed" """)
+                lobby.Ask(role, ""","g0":"Claimed","gid0":"Claimed" """)
             ),
         ];
         RawClient rival = lobby.Ask(GameRole.Sniper);

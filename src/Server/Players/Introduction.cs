@@ -3,8 +3,8 @@ using Heist;
 namespace Server;
 
 /// <summary>
-/// How a player is shown to others who sit in one van with him. What he brings is his own to say, but his name, his clan and his standing
-/// are those of his account.
+/// How a player is shown to others who sit in one van with him. How he looks is his own to say, but his name, his clan, his standing and
+/// the gadgets that he will use on them are those of his account.
 /// </summary>
 internal static class Introduction
 {
@@ -34,6 +34,14 @@ internal static class Introduction
         (persona["cust"], persona["rank"], persona["xp"]) = (player.Customers, player.RankIndex, player.Xp);
         bool isVip = player["profile"]["vipLevel"].AsLong() > 0;
         persona["vip"] = isVip ? 1 : 0;
+
+        OwnedItem?[] carried = player.EquippedGadgets((GameRole)persona["role"].AsLong());
+        for (int slot = 0; slot < MatchPersona.GADGET_SLOTS; slot++)
+        {
+            var gadget = carried[slot]?.Commodity as GadgetData;
+            (persona[$"gid{slot}"], persona[$"gdl{slot}"]) = (gadget?.productID ?? "", gadget?.level ?? 0);
+            persona[$"gdc{slot}"] = gadget?.charges ?? 0;
+        }
 
         var clan = Clan.Of(records, player);
         int[] badge = clan?.Badge ?? [0, 0, MatchPersona.NO_SUIT];
