@@ -182,12 +182,20 @@ public sealed class TwoPeerTests : IDisposable
         Assert.InRange(Vector3.Distance(before, GuestsThief.Object.Position), 0, 1);
     }
 
-    [Fact]
-    public void NoMateFillsThePicture()
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1.5f, true)]
+    public void NoMateFillsThePicture(float distance, bool inDisguise)
     {
         Play();
         SceneObject eye = round.Controller.localThief!.viewCamera!.Object;
-        Assert.Equal((false, true), (IsShownAt(0), IsShownAt(6)));
+        if (inDisguise)
+        {
+            GuestsThief.gadgetWheel.slots[0] = new GadgetSlot(Constants.FindGadget("t_bush", 0)!, 1);
+            int bits = new GadgetActivationData(0, active: true, GadgetActivationFlags.None, salt: 0).ToBits();
+            wire.Arrive(new RoomMessage.Call(GuestsThief.pawnID, nameof(Thief.rpcSetGadgetActive), [bits, (short)0]) { Sender = Guest });
+        }
+        Assert.Equal((false, true), (IsShownAt(distance), IsShownAt(6)));
 
         bool IsShownAt(float distance)
         {
@@ -199,7 +207,9 @@ public sealed class TwoPeerTests : IDisposable
                 );
                 round.Stage.Run(0.1f);
             }
-            return GuestsThief.characterRenderer.Enabled;
+            SceneObject? worn = GuestsThief.gadgetWheel.slots[0]?.cookie;
+            Assert.Equal(inDisguise, worn != null);
+            return !round.Controller.gameCamera.initialCollector.Ignores(worn.Live() ?? GuestsThief.characterRenderer.Object);
         }
     }
 

@@ -6,11 +6,13 @@ public partial class Thief
     /// <summary>Metres from a head of the usual size.</summary>
     private const float TOO_NEAR = 1;
 
+    /// <summary>Metres from the middle of a bush or a barrel.</summary>
+    private const float TOO_NEAR_IN_DISGUISE = 2;
+
     public List<CollidingPart> colliders = [];
     public SphereCollider headCollider = null!;
 
     private Vector4 _concealmentMask;
-    private bool isInTheWay;
 
     public void HideLowerBody(bool hide, bool keepColliders) => Hide(ThiefFlags.HideLowerBody, hide, keepColliders);
 
@@ -66,25 +68,22 @@ public partial class Thief
     }
 
     /// <summary>
-    /// Another peer says where his thief stands, and how big his head is: right before the own player's eye he would fill the picture, at
-    /// every cover anew. There he is not drawn.
+    /// Another peer says where his thief stands, how big his head is and what he wears: right before the own player's eye he would fill the
+    /// picture, at every cover anew. There nothing of him is drawn.
     /// </summary>
     private void ClearPlayersView()
     {
-        if (isLocal || gameController.localThief.Live()?.viewCamera.Live() is not { } camera)
-            return;
-
-        float near = TOO_NEAR * Object.LocalScale.X * headBone.LocalScale.X;
-        bool wasInTheWay = isInTheWay;
-        isInTheWay = Vector3.DistanceSquared(camera.Object.Position, headBone.Position) < near * near;
-        if (!isInTheWay && !wasInTheWay)
-            return;
-
-        bool isShown = !isInTheWay && !escaped;
-        characterRenderer.Enabled = isShown;
-        maskRenderer.Live()?.Enabled = isShown && !state.MaskAny(ThiefFlags.HideUpperBody | ThiefFlags.HideHeadOnly);
-        _bagComponent.Live()?._renderer.Enabled = isShown && !state.MaskAny(ThiefFlags.HideUpperBody);
+        bool isInTheWay =
+            !isLocal
+            && gameController.localThief.Live()?.viewCamera.Live() is { } camera
+            && (
+                IsNear(headBone, TOO_NEAR * headBone.LocalScale.X, camera) || (inDisguise && IsNear(hipBone, TOO_NEAR_IN_DISGUISE, camera))
+            );
+        gameController.gameCamera.initialCollector.Ignore(Object, isInTheWay);
     }
+
+    private bool IsNear(SceneObject bone, float reach, Component camera) =>
+        Vector3.Distance(camera.Object.Position, bone.Position) < reach * Object.LocalScale.X;
 
     private void EnableColliders(bool on)
     {

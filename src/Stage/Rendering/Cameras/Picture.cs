@@ -79,8 +79,15 @@ internal sealed class Picture
 
         foreach (Renderer renderer in Renderer.Running)
         {
-            if (renderer.IsRunning && camera.Shows(renderer.Object.Layer) && Frustum.Touches(renderer.Bounds.Grown(ShadowMargin)))
+            if (
+                renderer.IsRunning
+                && camera.Shows(renderer.Object.Layer)
+                && Frustum.Touches(renderer.Bounds.Grown(ShadowMargin))
+                && !camera.Ignores(renderer.Object)
+            )
+            {
                 renderer.AddTo(this);
+            }
         }
 
         foreach (Light light in Light.Running)
