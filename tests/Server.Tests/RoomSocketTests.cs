@@ -67,6 +67,24 @@ public sealed class RoomSocketTests : IDisposable
         Assert.Equal(new Event((byte)GameEvent.Wait, 77) { Sender = 3 }, await Hear<Event>(master));
     }
 
+    /// <summary>Others can make him: a sniper's game answers for each gift that somebody walks over.</summary>
+    [Fact]
+    public async Task WhoIsMadeToSpeakWithoutEndKeepsHisPlace()
+    {
+        (string pass, string room) = (await Task.WhenAll(Enumerable.Range(0, 5).Select(n => GetSeat(address, snipes: n == 0))))[0];
+        var line = new RoomSocket(address, () => pass);
+        line.Connect(new RoomSettings(), "1");
+        line.Send(new Enter(RoomEntry.JoinOrCreate, room, new RoomOptions(5), new RoomPlayer(0)));
+        for (int i = 0; i < 2 * Limits.RoomFrameBurst; i++)
+            line.Send(new Event(6, 1), new RoomSendOptions());
+        line.Send(new Leave(false));
+
+        RoomMessage heard;
+        while (!line.TryReceive(out heard) || heard is not (Left or Closed))
+            await Task.Delay(10);
+        Assert.IsType<Left>(heard);
+    }
+
     private async Task<T> Hear<T>(WebSocket socket)
     {
         await foreach (byte[] frame in SocketFrames.ReceiveAll(socket, WebSocketMessageType.Binary, RoomCodec.LongestFrame, default))

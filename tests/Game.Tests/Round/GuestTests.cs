@@ -65,6 +65,8 @@ public sealed class GuestTests
         guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 5, seconds: 60);
         Assert.InRange(guest.Controller.localThief!.thief.Object.Position.Y, -1, 1);
         Assert.Equal((GameState.Play, false), (guest.Controller.state, guest.Controller.GetLease(200, out _)));
+        Assert.False(guest.Controller.GetLease(CoverPoint.exits[0].coverID, out _));
+        Assert.Empty(guest.Controller.sniper!.gamePlayer.destroyed);
         Assert.DoesNotContain(Pawn.all, pawn => pawn.GetType() == typeof(ThiefDecoy));
         Assert.True(Scenes.Find<SniperPlayer>() == null && !guest.Controller.localThief.thief.escaped);
         Assert.Equal(GameController.kNominalThiefCount, Pawn.all.Count(pawn => pawn.Live() is Thief));
@@ -108,13 +110,20 @@ public sealed class GuestTests
         message is RoomMessage.Spawn { Data: [Guest, ..] } made ? made with { Position = made.Position + Vector3.Up * 11 } : message;
 
     /// <summary>
-    /// It is late, all covers are taken, the guest is out, a second rifle is the room's, a dummy stands before the sniper's eye, and four
-    /// more thieves are dead.
+    /// It is late, all covers are taken, one of them by the sniper, who has shot what there is not; the guest is out, a second rifle is the
+    /// room's, a dummy stands before the sniper's eye, and four more thieves are dead.
     /// </summary>
     private static void Lie(TestRound round)
     {
         round.Controller.RaiseEvent(GameEvent.Ping, 1e6f, reliable: false, NetworkController.BROADCAST);
         round.Controller.roomView.Call(nameof(GameController.rpcLeaseResponse), RoomTargets.All, (byte)200, 30_000);
+        round.Controller.roomView.Call(
+            nameof(GameController.rpcLeaseResponse),
+            RoomTargets.All,
+            (byte)CoverPoint.exits[0].coverID,
+            round.Controller.sniper!.roomView.ViewID
+        );
+        round.Controller.Signal(GameSignal.Sniper, 99 << 8);
         Thief guests = Thief.thieves.Find(thief => thief.gamePlayer.playerID == Guest)!;
         guests.roomView.Call(nameof(Thief.rpcDoEscape), RoomTargets.Others, CoverPoint.exits[0].coverID);
         round.Controller.SpawnInScene(GameController.assets.sniper, Vector3.Up * 20, Quaternion.Identity, [Guest]);

@@ -287,6 +287,18 @@ public sealed class TwoPeerTests : IDisposable
     }
 
     [Fact]
+    public void NoCrewFillsTheLevelWithGifts()
+    {
+        Play();
+        Thief thief = GuestsThief;
+        thief.gadgetWheel.slots[0] = new GadgetSlot(Constants.FindGadget("t_stash", 0)!, 1000);
+        for (int i = 0; i < 100; i++)
+            wire.Arrive(new RoomMessage.Call(thief.pawnID, nameof(thief.rpcSetGadgetActive), [0x80, (short)0]) { Sender = Guest });
+        round.Stage.Step(3);
+        Assert.Equal(50, SignalGrid.List<ThiefTrap>().Count);
+    }
+
+    [Fact]
     public void AJammerThatNobodySwitchesOffDoesNotKeepTheRoundFromEnding()
     {
         Play();

@@ -69,7 +69,7 @@ public sealed class Pickup : GameAgent, Signals
         SpawnBlock block = ReadAgentParam(kNetID, kLink);
         netID = block.NetID;
         dropper = block.Link.Live() as Thief;
-        SignalGrid.Add(this);
+        SignalGrid.AddLeftover(this);
     }
 
     protected override void OnDisable() => SignalGrid.Remove(this);

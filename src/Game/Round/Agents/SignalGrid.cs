@@ -3,11 +3,27 @@ namespace Heist;
 /// <summary>The live receivers of each type. A signal's data is a net id in the low 16 bits and a signed argument above.</summary>
 public static class SignalGrid
 {
+    /// <summary>Four thieves cannot bring more.</summary>
+    private const int MOST_LEFTOVERS = 50;
+
     public static void WarmUp<T>()
         where T : Signals => List<T>();
 
     public static void Add<T>(T x)
         where T : Signals => List<T>().Add(x);
+
+    /// <summary>
+    /// For what thieves leave on the ground: the oldest makes room. The master client gives his bots whatever he likes, and could fill
+    /// everybody's picture with it.
+    /// </summary>
+    public static void AddLeftover<T>(T x)
+        where T : GameAgent, Signals
+    {
+        List<T> all = List<T>();
+        if (all.Count >= MOST_LEFTOVERS)
+            x.DestroyAttachment(all[0].Object);
+        all.Add(x);
+    }
 
     public static void Remove<T>(T x)
         where T : Signals => List<T>().Remove(x);

@@ -25,8 +25,7 @@ public sealed partial class GameController
         leases.TryGetValue((byte)coverID, out pawnID)
         && (
             CoverPoint.Find(coverID) is not { } cover
-            || Thief.FindWithPawnID(pawnID).Live() is not { } holder
-            || Vector3.Distance(holder.position, cover.Object.Position) < LEASE_REACH
+            || (Thief.FindWithPawnID(pawnID).Live() is { } holder && Vector3.Distance(holder.position, cover.Object.Position) < LEASE_REACH)
         );
 
     /// <summary>The cover that the pawn holds, or -1.</summary>

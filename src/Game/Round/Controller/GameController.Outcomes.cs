@@ -88,8 +88,12 @@ public sealed partial class GameController
 
     public void ObserveConsumption(Constants.Commodity commodity) => GamePlayer.IncrementDictionary(consumedGadgets, commodity, 1);
 
-    public void RecordSniperDestruction(Constants.CommodityQuality quality) =>
-        GamePlayer.players.Find(seat => seat.isSniper)?.RecordDestruction(quality);
+    /// <summary>Others tell of it. With qualities that there are not, nobody's report of the round would fit the server's limits.</summary>
+    public void RecordSniperDestruction(Constants.CommodityQuality quality)
+    {
+        if (Enum.IsDefined(quality))
+            GamePlayer.players.Find(seat => seat.isSniper)?.RecordDestruction(quality);
+    }
 
     /// <summary>Word of a thief's fate may cross with the end of the round, at which all that still ran were arrested.</summary>
     private static bool IsOpen(GamePlayer seat) => seat.endState is GamePlayerEndState.None or GamePlayerEndState.Arrested;

@@ -57,7 +57,7 @@ public sealed class ThiefTrap : GameAgent, Signals
         netID = block.NetID;
         gadgetLevel = block.ItemLevel;
         areaTrigger.Live()?.owner = block.Link.Live() as Effector;
-        SignalGrid.Add(this);
+        SignalGrid.AddLeftover(this);
         list.Clear();
         signalled.Clear();
     }

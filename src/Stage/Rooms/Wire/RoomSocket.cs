@@ -14,8 +14,13 @@ public sealed class RoomSocket(Uri server, Func<string> pass) : IRoomTransport
     /// <summary>Where the rooms lie, beneath the server's address.</summary>
     public const string Path = "/rooms";
 
+    /// <summary>Events and calls a second. Others can make this peer speak, and the server hangs up on whoever says twice as much.</summary>
+    private const int MostSaid = 200;
+
     private readonly Uri address = new UriBuilder(server) { Path = server.AbsolutePath.TrimEnd('/') + Path }.Uri;
     private Line? line;
+    private int second;
+    private int said;
 
     public RoomStatistics Statistics => new(line != null, false, line?.Time.RoundTrip ?? 0, line?.Time.Variance ?? 0, 0);
 
@@ -37,7 +42,11 @@ public sealed class RoomSocket(Uri server, Func<string> pass) : IRoomTransport
 
     public void NoteFrame(bool isLoading) => line?.NoteFrame(isLoading);
 
-    public void Send(RoomMessage message, RoomSendOptions? receivers = null, bool reliable = true) => line?.Send(message, receivers);
+    public void Send(RoomMessage message, RoomSendOptions? receivers = null, bool reliable = true)
+    {
+        if (message is not (RoomMessage.Event or RoomMessage.Call) || MaySpeak())
+            line?.Send(message, receivers);
+    }
 
     public bool TryReceive(out RoomMessage message)
     {
@@ -57,6 +66,14 @@ public sealed class RoomSocket(Uri server, Func<string> pass) : IRoomTransport
         }
         message = null!;
         return false;
+    }
+
+    private bool MaySpeak()
+    {
+        int now = ServerTime.Local / 1000;
+        said = now == second ? said + 1 : 1;
+        second = now;
+        return said <= MostSaid;
     }
 
     /// <summary>One connection. What is left of it after its end can never reach the next.</summary>
