@@ -371,6 +371,39 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(ownPay, Settle(runner, uid => Fate(uid) + ",\"didQuit\":1")["personalCash"].AsLong());
     }
 
+    [Theory]
+    [InlineData(DamageType.Bullet, 2 * Bag)]
+    [InlineData(DamageType.BagShot, Bag)]
+    public void WhoTakesTheMoneyOfOneWhomAllHaveSeenFallIsPaidForIt(DamageType hit, int pay)
+    {
+        Line last = Enter(people[2].Secret);
+        Play(master, guest, last);
+        master.Say(new Handover(1002, 2), ToAll);
+        master.Say(new Handover(1003, 3), ToAll);
+        object[] death = [Vector4.Zero, hit, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
+        last.Say(new RoomMessage.Call(1003, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
+        guest.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, 2 * Bag]), ToAll);
+
+        lobby.Host.Tick(60);
+        Assert.Equal(pay, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
+    }
+
+    /// <summary>He was shot before everybody's eyes, or arrested when the time was up.</summary>
+    [Theory]
+    [InlineData(GameController.VIEW_ID + 1, false)]
+    [InlineData(GameController.VIEW_ID, true)]
+    public void NoThiefGetsOutBehindTheSnipersBack(int view, bool sniperHasGone)
+    {
+        Play(master, guest);
+        master.Say(new Handover(1002, 2), ToAll);
+        if (sniperHasGone)
+            master.Say(new Leave(false));
+        guest.Say(new RoomMessage.Call(view, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
+
+        lobby.Host.Tick(60);
+        Assert.Equal(180, Settle(people[0], _ => "\"endState\":\"Killed\"")["xpChange"].AsLong());
+    }
+
     /// <summary>By his own client's clock, each was the first.</summary>
     [Fact]
     public void OfTwoWhoGetOutAtOnceOneIsTheFastest()
@@ -467,7 +500,7 @@ public sealed class RelayTests : IDisposable
                 .Assembly.GetTypes()
                 .SelectMany(type => type.GetMethods())
                 .Where(method => method.IsDefined(typeof(RemoteCallAttribute), inherit: false)),
-            method => Assert.Contains((int[])[1, 1002], view =>
+            method => Assert.Contains((int[])[GameController.VIEW_ID, 2, 1002], view =>
                 {
                     var call = new RoomMessage.Call(view, method.Name, []);
                     var header = RoomHeader.Of(RoomFrameKind.Call, 1, ToAll);

@@ -35,12 +35,12 @@ internal sealed class RoomConduct
         Thing(RoomFrameKind.Handover, Master, Waiting, Spawned, 2, 1),
         Thing(RoomFrameKind.State, Anybody, Waiting, Anything, 300, 40),
         //
-        Call(nameof(GameController.rpcGameOver), Master, Loading, Level, 2, 1),
-        Call(nameof(GameController.rpcAcquireLease), Thieves, Waiting, Level, 50, 5),
-        Call(nameof(GameController.rpcReleaseLease), Thieves, Waiting, Level, 50, 5),
-        Call(nameof(GameController.rpcLeaseResponse), Master, Waiting, Level, 50, 5),
-        Call(nameof(GameController.rpcThiefEscaped), Thieves, Play, Level, 2, 1),
-        Call(nameof(GameController.rpcThiefDied), Thieves, Play, Level, 2, 1),
+        Call(nameof(GameController.rpcGameOver), Master, Loading, TheRound, 2, 1),
+        Call(nameof(GameController.rpcAcquireLease), Thieves, Waiting, TheRound, 50, 5),
+        Call(nameof(GameController.rpcReleaseLease), Thieves, Waiting, TheRound, 50, 5),
+        Call(nameof(GameController.rpcLeaseResponse), Master, Waiting, TheRound, 50, 5),
+        Call(nameof(GameController.rpcThiefEscaped), Thieves, Play, TheRound, 2, 1),
+        Call(nameof(GameController.rpcThiefDied), Thieves, Play, TheRound, 2, 1),
         Call(nameof(NavigationShortcut.StartShortcut), Thieves, Play, Level, 5, 1),
         Call(nameof(Scriptable.rpcScriptEvent), Anybody, Waiting, Anything, 100, 10, toOne: true),
         Call(nameof(Scriptable.rpcScriptEventInt), Anybody, Waiting, Anything, 100, 10, toOne: true),
@@ -104,14 +104,18 @@ internal sealed class RoomConduct
         Anybody = Master | Shooters | Runners,
     }
 
-    /// <summary>The level's own things stay; what is spawned comes and goes.</summary>
+    /// <summary>
+    /// The level's own things stay; what is spawned comes and goes. What is said of the round itself to another thing, no client heeds, and
+    /// nobody may be paid for it.
+    /// </summary>
     [Flags]
     internal enum About
     {
         Nothing = 0,
-        Level = 1,
-        Spawned = 2,
-        Anything = Level | Spawned,
+        TheRound = 1,
+        Level = 2,
+        Spawned = 4,
+        Anything = TheRound | Level | Spawned,
     }
 
     /// <summary>False for what reaches nobody.</summary>
@@ -180,7 +184,10 @@ internal sealed class RoomConduct
             _ => Nothing,
         };
 
-    private static About ThingOf(int view) => RealtimeNetwork.IsOfScene(view) ? Level : Spawned;
+    private static About ThingOf(int view) =>
+        view == GameController.VIEW_ID ? TheRound
+        : RealtimeNetwork.IsOfScene(view) ? Level
+        : Spawned;
 
     private Allowance AllowanceFor(Rule rule)
     {

@@ -47,6 +47,12 @@ internal sealed class RoundWitness(long time)
                     foreach (string name in NamesOf(thief, speaker, isMaster))
                         fates.TryAdd((thief, name), null);
                     break;
+                // His own client may keep quiet about it, but all have seen him fall, and whoever takes his money has earned it.
+                case RoomMessage.Call { Method: nameof(Pawn.rpcOnTakeDamage), ViewID: var fallen } hit
+                    when IsFatal(hit) && parts.Any(part => part.Thief == fallen):
+                    foreach (string name in NamesOf(fallen, speaker, isMaster))
+                        fates.TryAdd((fallen, name), null);
+                    break;
                 case RoomMessage.Call { Method: nameof(GameController.rpcThiefEscaped), Arguments: [int thief, int money] }:
                     foreach (string name in NamesOf(thief, speaker, isMaster))
                         fates.TryAdd((thief, name), Escaping(Math.Max(0, money), isOwn: name == speaker));
@@ -75,6 +81,9 @@ internal sealed class RoundWitness(long time)
             return fates.Where(fate => fate.Key.Person == player).Select(fate => fate.Value).MaxBy(escape => escape?.Money);
     }
 
+    /// <summary>A hit on the bag takes no health, though it may say so.</summary>
+    private static bool IsFatal(RoomMessage.Call hit) => hit.Arguments is [_, not (byte)DamageType.BagShot, _, _, (short)0, _, >= (short)0];
+
     /// <summary>Whose fate this thief's is, if it is the speaker's to tell: everybody tells his own, and the master those that bots play.</summary>
     private string[] NamesOf(int thief, string speaker, bool isMaster)
     {
@@ -87,7 +96,8 @@ internal sealed class RoundWitness(long time)
     private Escape Escaping(long money, bool isOwn)
     {
         string[] dead = [.. fates.Where(fate => fate.Value is null).Select(fate => fate.Key.Person)];
-        return new Escape(fates.Count - dead.Length, money, isOwn, dead.Length, [.. parts.Select(part => part.Person).Except(dead)]);
+        string[] alive = [.. parts.Select(part => part.Person).Except(dead)];
+        return new Escape(fates.Count - dead.Length, money, isOwn, dead.Length, alive, [.. present]);
     }
 
     /// <param name="Place">How many were out before.</param>
@@ -95,5 +105,6 @@ internal sealed class RoundWitness(long time)
     /// <param name="IsOwn">He did it himself; no bot has brought his thief out.</param>
     /// <param name="Dead">How many thieves were dead by then.</param>
     /// <param name="Alive">The people who were not.</param>
-    internal sealed record Escape(int Place, long Money, bool IsOwn, int Dead, string[] Alive);
+    /// <param name="Heard">Who was there to hear of it.</param>
+    internal sealed record Escape(int Place, long Money, bool IsOwn, int Dead, string[] Alive, string[] Heard);
 }

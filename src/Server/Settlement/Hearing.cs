@@ -34,7 +34,7 @@ internal sealed class Hearing
             string player = said["publicId"].AsText();
             if (match.SeatOf(player) is not { } seat || !IsPerson(seat) || IssuedMatch.RoleOf(seat) != GameRole.Thief)
                 continue;
-            if (witness?.EscapeOf(player) is { } escape && (escape.IsOwn || player != reporter))
+            if (witness?.EscapeOf(player) is { } escape && (escape.IsOwn || player != reporter) && !HasSeenHimCaught(said, escape))
             {
                 (said["endState"], said["didQuit"]) = (nameof(GamePlayerEndState.Escaped), 0);
                 said["cashStolen"] = Math.Min(escape.Money, MostFor(seat, escape));
@@ -56,6 +56,15 @@ internal sealed class Hearing
         foreach ((JsonObject said, _) in escaped.OrderBy(escape => escape.Place))
             said["playTime"] = last = Math.Max(said["playTime"].AsDouble(), last + LeastLead);
     }
+
+    /// <summary>The reporter was there to the end of the round. A thief who gets out only when others have left the room was arrested.</summary>
+    private bool HasSeenHimCaught(JsonObject said, RoundWitness.Escape escape) =>
+        !escape.Heard.Contains(reporter)
+        && said["isFateUnknown"].AsLong() == 0
+        && said["endState"].AsText()
+            is nameof(GamePlayerEndState.Arrested)
+                or nameof(GamePlayerEndState.Killed)
+                or nameof(GamePlayerEndState.Headshot);
 
     private static bool IsPerson(JsonNode? seat) => seat.Member("ai").AsLong() == 0;
 

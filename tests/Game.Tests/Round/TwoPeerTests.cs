@@ -246,8 +246,9 @@ public sealed class TwoPeerTests : IDisposable
     {
         Play();
         round.Controller.GameOver(4);
-        int view = round.Controller.roomView.ViewID;
-        wire.Arrive(new RoomMessage.Call(view, nameof(GameController.rpcThiefEscaped), [GuestsThief.pawnID, 5]) { Sender = Guest });
+        Assert.Equal(GameController.VIEW_ID, round.Controller.roomView.ViewID);
+        object[] escape = [GuestsThief.pawnID, 5];
+        wire.Arrive(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), escape) { Sender = Guest });
         round.Stage.Run(1);
         Assert.Equal((GamePlayerEndState.Escaped, 5), (GuestsThief.gamePlayer.endState, GuestsThief.gamePlayer.cash));
     }

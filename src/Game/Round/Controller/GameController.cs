@@ -5,6 +5,9 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
 {
     public const byte kNominalThiefCount = 4;
 
+    /// <summary>It is the first thing with a view in each level.</summary>
+    public const int VIEW_ID = 1;
+
     /// <summary>The controller of the running round; null between rounds.</summary>
     public static GameController instance = null!;
 
