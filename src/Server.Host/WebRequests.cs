@@ -9,6 +9,8 @@ internal sealed class WebRequests(EngagementService service)
     private const int LargestUnannouncedBody = 64 << 10;
     private const int PieceLength = 16 << 10;
 
+    private static readonly TimeSpan PauseBeforeRefusal = TimeSpan.FromSeconds(5);
+
     // The service waits for the disk and for paintings on the threads that also carry the rooms' frames.
     private readonly SemaphoreSlim desks = new(2);
 
@@ -20,6 +22,14 @@ internal sealed class WebRequests(EngagementService service)
         string caller = Household.Of(Callers.AddressOf(context));
         WebAnswer answer = service.TurnAway(caller, length)
             ?? service.Ration(caller, await Answer(await Read(context.Request, caller), context.RequestAborted));
+
+        // It is many times longer than the question, so whoever got it at once could fill the host's line with refusals alone.
+        if (answer.Status == StatusCodes.Status429TooManyRequests)
+        {
+            await Task.Delay(PauseBeforeRefusal, context.RequestAborted);
+            // Up to a megabyte of further questions may wait behind this one.
+            context.Response.Headers.Connection = "close";
+        }
 
         HttpResponse response = context.Response;
         response.StatusCode = answer.Status;

@@ -5,7 +5,7 @@ using static Stage.RoomMessage;
 
 namespace Server.Tests;
 
-/// <summary>The server program's rooms, against a peer who means harm.</summary>
+/// <summary>The server program, against a peer who means harm.</summary>
 public sealed class RoomSocketTests : IDisposable
 {
     private readonly ScratchFolder folder = new("test");
@@ -83,6 +83,20 @@ public sealed class RoomSocketTests : IDisposable
         while (!line.TryReceive(out heard) || heard is not (Left or Closed))
             await Task.Delay(10);
         Assert.IsType<Left>(heard);
+    }
+
+    /// <summary>Further questions would wait behind a refusal, which takes its time.</summary>
+    [Fact]
+    public async Task WhoAsksWithoutEndLosesHisConnection()
+    {
+        using var web = new HttpClient { BaseAddress = new Uri($"http://{address.Authority}") };
+        HttpResponseMessage[] answers = await Task.WhenAll(
+            Enumerable.Range(0, 400).Select(_ => web.GetAsync("/terms", TestContext.Current.CancellationToken))
+        );
+        Assert.Equal(
+            [(System.Net.HttpStatusCode.OK, false), (System.Net.HttpStatusCode.TooManyRequests, true)],
+            answers.Select(answer => (answer.StatusCode, answer.Headers.ConnectionClose == true)).Distinct().Order()
+        );
     }
 
     private async Task<T> Hear<T>(WebSocket socket)

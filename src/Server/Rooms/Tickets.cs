@@ -11,6 +11,9 @@ public sealed class Tickets
     private const long Life = 5 * TimeSpan.MillisecondsPerMinute;
     private const int MostMissed = 2;
 
+    /// <summary>Several rounds: with the wait for it, one takes about five minutes.</summary>
+    private const long MissedLife = 30 * TimeSpan.MillisecondsPerMinute;
+
     private readonly Lock gate = new();
     private readonly Dictionary<RecordKey, Ticket> bySession = [];
     private readonly Dictionary<string, RoundWitness> witnesses = [];
@@ -36,7 +39,7 @@ public sealed class Tickets
         {
             foreach (((string Player, string Room) match, long time) in missed)
             {
-                if (now - time > Life)
+                if (now - time > MissedLife)
                     missed.Remove(match);
             }
             missed[(player, room)] = now;
@@ -47,7 +50,7 @@ public sealed class Tickets
     internal bool StaysAway(string player, long now)
     {
         lock (gate)
-            return missed.Count(match => match.Key.Player == player && now - match.Value <= Life) >= MostMissed;
+            return missed.Count(match => match.Key.Player == player && now - match.Value <= MissedLife) >= MostMissed;
     }
 
     /// <summary>He was there for the round, or has waited long enough for somebody else.</summary>
