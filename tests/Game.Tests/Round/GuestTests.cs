@@ -51,6 +51,23 @@ public sealed class GuestTests
     }
 
     [Fact]
+    public void AThiefThatTheMasterHasKeptIsGivenToHisPlayerByTheHeir()
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(2));
+        tape.RemoveAll(sent => sent.Message is RoomMessage.Handover);
+
+        using var guest = new TestRound();
+        Wire wire = Join(guest, Guest, seed: 1, [.. tape, (tape[^1].Frame + 30, new RoomMessage.PlayerWent(Master, MasterActor: Guest))]);
+        guest.RunUntil(GameState.Play, seconds: 60);
+        guest.Stage.RunUntil(() => guest.Controller.localThief != null, seconds: 10);
+        Assert.Contains(wire.Sent, sent => sent.Message is RoomMessage.Handover { Owner: Guest });
+
+        // Who has no camera sees black.
+        guest.Stage.Run(1);
+        Assert.Equal(ThiefCamera.Mode.Play, guest.Controller.localThief!.thiefCamera!.mode);
+    }
+
+    [Fact]
     public void AGuestFinishesARoundThatItsMasterEndsTooSoonOrNever()
     {
         List<(int Frame, RoomMessage Message)> tape = Record(round =>

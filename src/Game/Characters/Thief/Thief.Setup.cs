@@ -17,6 +17,13 @@ public partial class Thief
     public void AddController()
     {
         var owner = GamePlayer.FindPlayerWithPawnID(pawnID);
+
+        // A master client who has gone may have kept him. The server pays everybody for the thief that he was given.
+        if (owner is { isAI: false } && roomView.IsRoomOwned)
+            roomView.TransferOwnership(owner.playerID);
+        if (!isLocal)
+            return;
+
         if (owner != null)
         {
             stamina = maxStamina = owner.persona.stamina;

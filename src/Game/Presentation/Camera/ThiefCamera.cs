@@ -132,8 +132,12 @@ public sealed partial class ThiefCamera : Component
         OwnThief.OnThiefEnteredCameraTweakVolume += OnThiefEnteredCameraTweakVolume;
         OwnThief.OnThiefExitedCameraTweakVolume += OnThiefExitedCameraTweakVolume;
         _tweakVolume = OwnThief.TweakVolume;
-        if (gameController.state == GameState.Intro)
-            OnChangeGameState(GameState.Ready, GameState.Intro);
+        if (gameController.state is GameState.Intro or GameState.Play)
+            EnterMode(Mode.Intro);
+
+        // His thief has come late: from the heir of a master client who had kept him.
+        if (gameController.state == GameState.Play)
+            EnterMode(Mode.Play);
     }
 
     protected override void OnLateStep()

@@ -14,13 +14,16 @@ public sealed class RoomSocket(Uri server, Func<string> pass) : IRoomTransport
     /// <summary>Where the rooms lie, beneath the server's address.</summary>
     public const string Path = "/rooms";
 
-    /// <summary>Events and calls a second. Others can make this peer speak, and the server hangs up on whoever says twice as much.</summary>
-    private const int MostSaid = 200;
+    /// <summary>
+    /// Events and calls of one kind, a second. Others can make this peer speak, and the server hangs up on whoever says too much. They must
+    /// not drown what he says only once: that his thief is out.
+    /// </summary>
+    private const int MostOfAKind = 100;
 
     private readonly Uri address = new UriBuilder(server) { Path = server.AbsolutePath.TrimEnd('/') + Path }.Uri;
+    private readonly Dictionary<string, int> said = [];
     private Line? line;
     private int second;
-    private int said;
 
     public RoomStatistics Statistics => new(line != null, false, line?.Time.RoundTrip ?? 0, line?.Time.Variance ?? 0, 0);
 
@@ -44,7 +47,7 @@ public sealed class RoomSocket(Uri server, Func<string> pass) : IRoomTransport
 
     public void Send(RoomMessage message, RoomSendOptions? receivers = null, bool reliable = true)
     {
-        if (message is not (RoomMessage.Event or RoomMessage.Call) || MaySpeak())
+        if (message is not (RoomMessage.Event or RoomMessage.Call) || MaySay((message as RoomMessage.Call)?.Method ?? ""))
             line?.Send(message, receivers);
     }
 
@@ -68,12 +71,13 @@ public sealed class RoomSocket(Uri server, Func<string> pass) : IRoomTransport
         return false;
     }
 
-    private bool MaySpeak()
+    private bool MaySay(string kind)
     {
         int now = ServerTime.Local / 1000;
-        said = now == second ? said + 1 : 1;
+        if (now != second)
+            said.Clear();
         second = now;
-        return said <= MostSaid;
+        return (said[kind] = said.GetValueOrDefault(kind) + 1) <= MostOfAKind;
     }
 
     /// <summary>One connection. What is left of it after its end can never reach the next.</summary>
