@@ -216,6 +216,32 @@ public sealed class RelayTests : IDisposable
         Assert.Equal((isRemoved, false), (master.IsCutOff, guest.IsCutOff));
     }
 
+    /// <summary>The last to come says each word at once. The master takes longer, and has missed another match of late.</summary>
+    [Fact]
+    public void WhoHasWaitedForALatecomerIsNoDawdler()
+    {
+        Tickets tickets = lobby.Host.Server.Tickets;
+        long time = new DateTimeOffset(lobby.Host.Now, TimeSpan.Zero).ToUnixTimeMilliseconds();
+        tickets.Expect(people[0].Uid, "another", time);
+        for (int second = 0; second < 14; second++)
+        {
+            now += 1000;
+            Array.ForEach([master, guest], line => line.Say(new Beat(0, 0, IsLoading: false)));
+            relay.Tick();
+        }
+        Line last = Enter(people[2].Secret);
+        master.Say(new Event(NetworkController.MAGIC_ROOM_LOCKING_CODE, Level), ToAll);
+        foreach (GameEvent word in (GameEvent[])[GameEvent.Wait, GameEvent.Intro, GameEvent.IntroOver, GameEvent.Play])
+        {
+            bool isEverybodys = word is GameEvent.Wait or GameEvent.IntroOver;
+            Line[] others = isEverybodys ? [last, guest] : [];
+            Array.ForEach(others, line => line.Say(new Event((byte)word, null), ToAll));
+            now += 9000;
+            master.Say(new Event((byte)word, null), ToAll);
+        }
+        Assert.False(tickets.StaysAway(people[0].Uid, time));
+    }
+
     [Fact]
     public void AMatchThatNobodyPlaysIsNotRemembered()
     {
@@ -372,15 +398,16 @@ public sealed class RelayTests : IDisposable
     }
 
     [Theory]
-    [InlineData(DamageType.Bullet, 2 * Bag)]
-    [InlineData(DamageType.BagShot, Bag)]
-    public void WhoTakesTheMoneyOfOneWhomAllHaveSeenFallIsPaidForIt(DamageType hit, int pay)
+    [InlineData(DamageType.Bullet, 0, 2 * Bag)]
+    [InlineData(DamageType.Bullet, 0x1000, 2 * Bag)]
+    [InlineData(DamageType.BagShot, 0, Bag)]
+    public void WhoTakesTheMoneyOfOneWhomAllHaveSeenFallIsPaidForIt(DamageType hit, short health, int pay)
     {
         Line last = Enter(people[2].Secret);
         Play(master, guest, last);
         master.Say(new Handover(1002, 2), ToAll);
         master.Say(new Handover(1003, 3), ToAll);
-        object[] death = [Vector4.Zero, hit, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
+        object[] death = [Vector4.Zero, hit, (short)100, Vector4.Zero, health, (byte)0, (short)77];
         last.Say(new RoomMessage.Call(1003, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
         guest.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, 2 * Bag]), ToAll);
 

@@ -53,6 +53,7 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
         RoomPlayer[] others = [.. guests.Select(other => other.Player)];
         TellAll(new RoomMessage.PlayerCame(guest.Player));
         guests.Add(guest);
+        start.Welcome(Master, guest.LastHeard);
         guest.Tell(new RoomMessage.Entered(new Room(name, options), Created: came.Count == 1, guest.Actor, Master.Actor, others));
         kept.ForEach(guest.Send);
     }

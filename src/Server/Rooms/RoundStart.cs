@@ -73,6 +73,9 @@ internal sealed class RoundStart(long now)
         return true;
     }
 
+    /// <summary>The master has waited for him, and nobody for the master.</summary>
+    public void Welcome(RoomGuest master, long now) => late[master] = waitingSince - now;
+
     public void Forget(RoomGuest gone, List<RoomGuest> guests, long now)
     {
         answered.Remove(gone);

@@ -1,4 +1,5 @@
 using Heist;
+using Vq8;
 using static Stage.RoomMessage;
 
 namespace Server;
@@ -82,7 +83,8 @@ internal sealed class RoundWitness(long time)
     }
 
     /// <summary>A hit on the bag takes no health, though it may say so.</summary>
-    private static bool IsFatal(RoomMessage.Call hit) => hit.Arguments is [_, not (byte)DamageType.BagShot, _, _, (short)0, _, >= (short)0];
+    private static bool IsFatal(RoomMessage.Call hit) =>
+        hit.Arguments is [_, not (byte)DamageType.BagShot, _, _, short health, _, >= (short)0] && Health16.Decode(health) == 0;
 
     /// <summary>Whose fate this thief's is, if it is the speaker's to tell: everybody tells his own, and the master those that bots play.</summary>
     private string[] NamesOf(int thief, string speaker, bool isMaster)
