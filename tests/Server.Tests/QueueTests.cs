@@ -100,7 +100,7 @@ public sealed class QueueTests : IDisposable
     [Theory]
     [InlineData(0, 0, 3, 3, 4)]
     [InlineData(1, 0, 2, 2, 4)]
-    [InlineData(0, 300, 3, 3, 4)]
+    [InlineData(0, 300, 3, 3, 3)]
     public void WhoseMatchesBeginWithoutHimKeepsNobodyApartForLong(int mates, int pause, params int[] expected)
     {
         RawClient ghost = lobby.Arrive();

@@ -197,10 +197,16 @@ public sealed class RelayTests : IDisposable
 
     /// <summary>Seconds between two of the master's words. The guest says his at once.</summary>
     [Theory]
-    [InlineData(10, false)]
-    [InlineData(29, true)]
-    public void WhoIsLateWithEveryWordIsNotWaitedForEachTimeAnew(int pause, bool isRemoved)
+    [InlineData(7, false, false)]
+    [InlineData(10, false, true)]
+    [InlineData(29, true, true)]
+    public void WhoIsLateWithEveryWordIsNotWaitedForEachTimeAnew(int pause, bool isRemoved, bool isRemembered)
     {
+        Tickets tickets = lobby.Host.Server.Tickets;
+        long time = new DateTimeOffset(lobby.Host.Now, TimeSpan.Zero).ToUnixTimeMilliseconds();
+        tickets.Expect(people[0].Uid, "another", time);
+        tickets.Blame(people[0].Uid, "another");
+
         foreach (byte word in (byte[])[NetworkController.MAGIC_ROOM_LOCKING_CODE, 0, 1, 2, 3])
         {
             if (word is 0 or 2)
@@ -214,6 +220,7 @@ public sealed class RelayTests : IDisposable
             master.Say(new Event(word, Level), ToAll);
         }
         Assert.Equal((isRemoved, false), (master.IsCutOff, guest.IsCutOff));
+        Assert.Equal(isRemembered, tickets.StaysAway(people[0].Uid, time + 20 * TimeSpan.MillisecondsPerMinute));
     }
 
     /// <summary>The last to come says each word at once. The master takes longer, and has missed another match of late.</summary>

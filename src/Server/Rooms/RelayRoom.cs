@@ -65,6 +65,8 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
             haveThieves.Clear();
         if (start.MayGo(guest, guests, now))
             tickets.Excuse(guest.Uid, name);
+        else if (!start.IsOver && start.IsTiresome(guest, guests, now))
+            tickets.Blame(guest.Uid, name);
         guest.Room = null;
         guests.Remove(guest);
         witness.Forget(guest.Uid);
@@ -105,7 +107,13 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
         {
             witness.Begin(guests.Select(guest => guest.Uid));
             tickets.Remember(name, witness);
-            guests.FindAll(guest => !start.WasTiresome(guest)).ForEach(guest => tickets.Excuse(guest.Uid, name));
+            foreach (RoomGuest guest in guests)
+            {
+                if (start.IsTiresome(guest, guests, sender.LastHeard))
+                    tickets.Blame(guest.Uid, name);
+                else
+                    tickets.Excuse(guest.Uid, name);
+            }
         }
         else
         {

@@ -100,8 +100,10 @@ internal sealed class RoundStart(long now)
         && (guests.Count > 1 || !IsMasters)
         && IsAwaited(guest, guests);
 
-    /// <summary>Over all turns that are past.</summary>
-    public bool WasTiresome(RoomGuest guest) => late.GetValueOrDefault(guest) > Tiresome * TimeSpan.MillisecondsPerSecond;
+    /// <summary>Over all turns so far.</summary>
+    public bool IsTiresome(RoomGuest guest, List<RoomGuest> guests, long now) =>
+        (!IsOver && IsAwaited(guest, guests) ? LateBy(guest, now) : late.GetValueOrDefault(guest))
+        > Tiresome * TimeSpan.MillisecondsPerSecond;
 
     public bool MayGo(RoomGuest guest, List<RoomGuest> guests, long now) =>
         !IsOver && now - waitingSince > PatienceEnough * TimeSpan.MillisecondsPerSecond && !IsAwaited(guest, guests);

@@ -12,13 +12,13 @@ public sealed class Tickets
     private const int MostMissed = 2;
 
     /// <summary>Several rounds: with the wait for it, one takes about five minutes.</summary>
-    private const long MissedLife = 30 * TimeSpan.MillisecondsPerMinute;
+    private const long DawdlingLife = 30 * TimeSpan.MillisecondsPerMinute;
 
     private readonly Lock gate = new();
     private readonly Dictionary<RecordKey, Ticket> bySession = [];
     private readonly Dictionary<string, RoundWitness> witnesses = [];
 
-    // When each was made, until the player is excused.
+    // Until when each counts, or the player is excused.
     private readonly Dictionary<(string Player, string Room), long> missed = [];
     private long? firstIssue;
 
@@ -37,12 +37,12 @@ public sealed class Tickets
     {
         lock (gate)
         {
-            foreach (((string Player, string Room) match, long time) in missed)
+            foreach (((string Player, string Room) match, long end) in missed)
             {
-                if (now - time > MissedLife)
+                if (now > end)
                     missed.Remove(match);
             }
-            missed[(player, room)] = now;
+            missed[(player, room)] = now + Life;
         }
     }
 
@@ -50,7 +50,17 @@ public sealed class Tickets
     internal bool StaysAway(string player, long now)
     {
         lock (gate)
-            return missed.Count(match => match.Key.Player == player && now - match.Value <= MissedLife) >= MostMissed;
+            return missed.Count(match => match.Key.Player == player && now <= match.Value) >= MostMissed;
+    }
+
+    /// <summary>He was there, and let the others wait: that is remembered for longer than that his game has closed.</summary>
+    internal void Blame(string player, string room)
+    {
+        lock (gate)
+        {
+            if (missed.TryGetValue((player, room), out long end))
+                missed[(player, room)] = end - Life + DawdlingLife;
+        }
     }
 
     /// <summary>He was there for the round, or has waited long enough for somebody else.</summary>
