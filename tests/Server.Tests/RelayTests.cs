@@ -359,6 +359,23 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(Bag, Settle(people[2], _ => "\"endState\":\"Escaped\",\"cashStolen\":999999")["personalCash"].AsLong());
     }
 
+    /// <summary>He has given him a second one, whom there is not, and lets that one out when he has gone.</summary>
+    [Fact]
+    public void NoHeirTakesAnEscapeAway()
+    {
+        Line last = Enter(people[2].Secret);
+        Play(master, guest, last);
+        master.Say(new Handover(1002, 3), ToAll);
+        master.Say(new Leave(false));
+        guest.Say(new Handover(1999, 3), ToAll);
+        last.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
+        last.Say(new Leave(false));
+        guest.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1999, 2 * Bag]), ToAll);
+
+        lobby.Host.Tick(60);
+        Assert.Equal(Bag, Settle(people[2], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
+    }
+
     /// <summary>The master has first taken the thief for himself, and boasts of the bots' bags. The third person never enters the room.</summary>
     /// <param name="dead">So many bots have left their money.</param>
     [Theory]
@@ -422,8 +439,9 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(pay, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
     }
 
-    /// <summary>He was shot before everybody's eyes, or arrested when the time was up.</summary>
+    /// <summary>He was shot before everybody's eyes, or arrested when the time was up. Who is out may be a thief whom no client knows.</summary>
     [Theory]
+    [InlineData(GameController.VIEW_ID, false)]
     [InlineData(GameController.VIEW_ID + 1, false)]
     [InlineData(GameController.VIEW_ID, true)]
     public void NoThiefGetsOutBehindTheSnipersBack(int view, bool sniperHasGone)

@@ -75,11 +75,14 @@ internal sealed class RoundWitness(long time)
             return players.Contains(player);
     }
 
-    /// <summary>Null for a person whose thief did not get out.</summary>
+    /// <summary>Null for a person whose thief did not get out. Once he has gone, the master speaks for him, but his own escape stays his.</summary>
     public Escape? EscapeOf(string player)
     {
         lock (gate)
-            return fates.Where(fate => fate.Key.Person == player).Select(fate => fate.Value).MaxBy(escape => escape?.Money);
+        {
+            Escape[] escapes = [.. fates.Where(fate => fate.Key.Person == player).Select(fate => fate.Value).OfType<Escape>()];
+            return escapes.MaxBy(escape => (escape.IsOwn, escape.Money));
+        }
     }
 
     /// <summary>A hit on the bag takes no health, though it may say so.</summary>
@@ -98,8 +101,7 @@ internal sealed class RoundWitness(long time)
     private Escape Escaping(long money, bool isOwn)
     {
         string[] dead = [.. fates.Where(fate => fate.Value is null).Select(fate => fate.Key.Person)];
-        string[] alive = [.. parts.Select(part => part.Person).Except(dead)];
-        return new Escape(fates.Count - dead.Length, money, isOwn, dead.Length, alive, [.. present]);
+        return new Escape(fates.Count - dead.Length, money, isOwn, dead.Length, [.. parts.Select(part => part.Person).Except(dead)]);
     }
 
     /// <param name="Place">How many were out before.</param>
@@ -107,6 +109,5 @@ internal sealed class RoundWitness(long time)
     /// <param name="IsOwn">He did it himself; no bot has brought his thief out.</param>
     /// <param name="Dead">How many thieves were dead by then.</param>
     /// <param name="Alive">The people who were not.</param>
-    /// <param name="Heard">Who was there to hear of it.</param>
-    internal sealed record Escape(int Place, long Money, bool IsOwn, int Dead, string[] Alive, string[] Heard);
+    internal sealed record Escape(int Place, long Money, bool IsOwn, int Dead, string[] Alive);
 }

@@ -34,7 +34,7 @@ internal sealed class Hearing
             string player = said["publicId"].AsText();
             if (match.SeatOf(player) is not { } seat || !IsPerson(seat) || IssuedMatch.RoleOf(seat) != GameRole.Thief)
                 continue;
-            if (witness?.EscapeOf(player) is { } escape && (escape.IsOwn || player != reporter) && !HasSeenHimCaught(said, escape))
+            if (witness?.EscapeOf(player) is { } escape && (escape.IsOwn || player != reporter) && !HasStopped(said))
             {
                 (said["endState"], said["didQuit"]) = (nameof(GamePlayerEndState.Escaped), 0);
                 said["cashStolen"] = Math.Min(escape.Money, MostFor(seat, escape));
@@ -57,9 +57,12 @@ internal sealed class Hearing
             said["playTime"] = last = Math.Max(said["playTime"].AsDouble(), last + LeastLead);
     }
 
-    /// <summary>The reporter was there to the end of the round. A thief who gets out only when others have left the room was arrested.</summary>
-    private bool HasSeenHimCaught(JsonObject said, RoundWitness.Escape escape) =>
-        !escape.Heard.Contains(reporter)
+    /// <summary>
+    /// The sniper keeps whom he has stopped before his own eyes: a thief can tell of an escape that no client heeds, or that nobody is there
+    /// to hear. A sniper who lies about it could as well have shot.
+    /// </summary>
+    private bool HasStopped(JsonObject said) =>
+        IssuedMatch.RoleOf(match.SeatOf(reporter)) == GameRole.Sniper
         && said["isFateUnknown"].AsLong() == 0
         && said["endState"].AsText()
             is nameof(GamePlayerEndState.Arrested)
