@@ -439,6 +439,56 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(pay, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
     }
 
+    /// <summary>The master says nothing of the death, but the money lies there.</summary>
+    [Theory]
+    [InlineData(true, 2 * Bag)]
+    [InlineData(false, Bag)]
+    public void WhoTakesTheMoneyOfAFallenBotIsPaidForItButABalloonHasNone(bool isThief, int pay)
+    {
+        Play(master, guest);
+        string template = isThief ? Constants.ThiefAvatarList[0].prefab : "ThiefDecoy";
+        master.Say(new Spawn(1003, Owner: 0, template, default, default, null), ToAll);
+        master.Say(new Handover(1002, 2), ToAll);
+        object[] death = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
+        master.Say(new RoomMessage.Call(1003, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
+        guest.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, 2 * Bag]), ToAll);
+
+        lobby.Host.Tick(60);
+        Assert.Equal(pay, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
+    }
+
+    /// <summary>
+    /// The master has given himself a thief whom there is not, and tells at once that he is out. Or somebody tells it when the time is up
+    /// and the others have left the room.
+    /// </summary>
+    [Theory]
+    [InlineData(1999, false, "Killed")]
+    [InlineData(1001, true, "Arrested")]
+    public void NobodyWhomAllHaveSeenCaughtTakesThePrizesOfWhoGetsOut(int caught, bool isLate, string end)
+    {
+        master.Say(new Leave(false));
+        guest.Say(new Leave(false));
+        Line[] lines = [Enter(people[1].Secret), Enter(people[2].Secret), Enter(people[0].Secret)];
+        Play(lines);
+        lines[0].Say(new Handover(caught, lines[0].Guest.Actor), ToAll);
+        lines[0].Say(new Handover(1002, lines[1].Guest.Actor), ToAll);
+        if (!isLate)
+            Escape(lines[0], caught, Bag);
+        Escape(lines[1], 1002, Bag - 1);
+        lines[1].Say(new Leave(false));
+        if (isLate)
+            Escape(lines[0], caught, Bag);
+
+        lobby.Host.Tick(60);
+        string honest = people[2].Uid;
+        JsonNode reply = Settle(people[2], uid => $"\"playTime\":30,\"endState\":\"{(uid == honest ? "Escaped" : end)}\"");
+        JsonNode own = reply["thiefRewards"]!.AsArray().Single(thief => thief!["playerId"].AsText() == honest)!;
+        Assert.All(["fastestThiefReward", "mostCashReward"], prize => Assert.Single(own[prize]!.AsObject()));
+
+        static void Escape(Line thief, int view, int money) =>
+            thief.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [view, money]), ToAll);
+    }
+
     /// <summary>He was shot before everybody's eyes, or arrested when the time was up. Who is out may be a thief whom no client knows.</summary>
     [Theory]
     [InlineData(GameController.VIEW_ID, false)]

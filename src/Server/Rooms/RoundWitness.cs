@@ -17,6 +17,9 @@ internal sealed class RoundWitness(long time)
     // Thieves, by their views, and to whom the master has given them. What he has given he cannot take back.
     private readonly HashSet<(int Thief, string Person)> parts = [];
 
+    // By their views, and the bots' too. Balloons and rockets fall as well, but have no money.
+    private readonly HashSet<int> thieves = [];
+
     // None for the dead. An heir of the master may give somebody a bot's thief beside his own: each has a fate of its own.
     private readonly Dictionary<(int Thief, string Person), Escape?> fates = [];
 
@@ -41,6 +44,9 @@ internal sealed class RoundWitness(long time)
         {
             switch (message)
             {
+                case Spawn made when Constants.ThiefAvatarList.Exists(avatar => avatar.prefab == made.Template):
+                    thieves.Add(made.ViewID);
+                    break;
                 case Handover { ViewID: var thief } given when playerOf(given.Owner) is { } person:
                     parts.Add((thief, person));
                     break;
@@ -48,9 +54,9 @@ internal sealed class RoundWitness(long time)
                     foreach (string name in NamesOf(thief, speaker, isMaster))
                         fates.TryAdd((thief, name), null);
                     break;
-                // His own client may keep quiet about it, but all have seen him fall, and whoever takes his money has earned it.
+                // Whoever plays him may keep quiet about it, but all have seen him fall, and whoever takes his money has earned it.
                 case RoomMessage.Call { Method: nameof(Pawn.rpcOnTakeDamage), ViewID: var fallen } hit
-                    when IsFatal(hit) && parts.Any(part => part.Thief == fallen):
+                    when IsFatal(hit) && (thieves.Contains(fallen) || parts.Any(part => part.Thief == fallen)):
                     foreach (string name in NamesOf(fallen, speaker, isMaster))
                         fates.TryAdd((fallen, name), null);
                     break;

@@ -34,7 +34,7 @@ internal sealed class Hearing
             string player = said["publicId"].AsText();
             if (match.SeatOf(player) is not { } seat || !IsPerson(seat) || IssuedMatch.RoleOf(seat) != GameRole.Thief)
                 continue;
-            if (witness?.EscapeOf(player) is { } escape && (escape.IsOwn || player != reporter) && !HasStopped(said))
+            if (witness?.EscapeOf(player) is { } escape && (escape.IsOwn || player != reporter) && !HasSeenCaught(said))
             {
                 (said["endState"], said["didQuit"]) = (nameof(GamePlayerEndState.Escaped), 0);
                 said["cashStolen"] = Math.Min(escape.Money, MostFor(seat, escape));
@@ -58,11 +58,11 @@ internal sealed class Hearing
     }
 
     /// <summary>
-    /// The sniper keeps whom he has stopped before his own eyes: a thief can tell of an escape that no client heeds, or that nobody is there
-    /// to hear. A sniper who lies about it could as well have shot.
+    /// Everybody keeps whom he has seen caught: a thief can tell of an escape that no client heeds, or that nobody is there to hear. A
+    /// sniper who lies about it could as well have shot, and a thief who does could as well have been the first and the richest.
     /// </summary>
-    private bool HasStopped(JsonObject said) =>
-        IssuedMatch.RoleOf(match.SeatOf(reporter)) == GameRole.Sniper
+    private bool HasSeenCaught(JsonObject said) =>
+        said["publicId"].AsText() != reporter
         && said["isFateUnknown"].AsLong() == 0
         && said["endState"].AsText()
             is nameof(GamePlayerEndState.Arrested)
