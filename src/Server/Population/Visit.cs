@@ -11,13 +11,16 @@ internal sealed partial class Visit(Transaction records, Record player)
     private const int SmallestClan = 2;
     private const int EnoughFriends = 12;
 
-    // What ties a generated player to his clan, the weakest first.
-    private const int Loner = 0;
-    private const int Abandoned = 1;
-    private const int Settled = 2;
-    private const int Bound = 3;
-
     private readonly Random dice = Population.DiceFor($"{player.Key.Uid} {records.Now}");
+
+    /// <summary>What binds a generated player to his clan, the weakest first.</summary>
+    private enum Ties
+    {
+        None,
+        Abandoned,
+        Settled,
+        Bound,
+    }
 
     /// <summary>Gives the time of the next visit. Seasons, weeks and events turn at midnight.</summary>
     public long Pay()
@@ -134,7 +137,7 @@ internal sealed partial class Visit(Transaction records, Record player)
     private void JoinClan(Clan clan)
     {
         // Loners are few. When they are taken, a young clan gets those whose people have left them, and only then breaks up others.
-        int patience = IsYoung(clan) ? Settled : Loner;
+        Ties patience = IsYoung(clan) ? Ties.Settled : Ties.None;
         Record? recruit = Near(Math.Max(player.Level, clan.MinLevel))
             .Where(other => other.Level >= clan.MinLevel && !Applications.HasApplied(other, clan) && TiesOf(other) <= patience)
             .MinBy(TiesOf);
@@ -156,12 +159,12 @@ internal sealed partial class Visit(Transaction records, Record player)
         clan.Size + Person.All.Count(person => Applications.HasApplied(person.Peek(records), clan)) < YoungClan;
 
     /// <summary>Nobody leaves a person for another, nor one of the first clans to its leader and one more.</summary>
-    private int TiesOf(Record other) =>
-        Clan.Peek(records, Clan.IdOf(other)) is not { } present ? Loner
-        : !present.Members.All(Ids.IsGenerated) ? Bound
-        : !Population.HasFounded(present) ? Abandoned
-        : present.Leader != other.Key.Uid && present.Size > SmallestClan ? Settled
-        : Bound;
+    private Ties TiesOf(Record other) =>
+        Clan.Peek(records, Clan.IdOf(other)) is not { } present ? Ties.None
+        : !present.Members.All(Ids.IsGenerated) ? Ties.Bound
+        : !Population.HasFounded(present) ? Ties.Abandoned
+        : present.Leader != other.Key.Uid && present.Size > SmallestClan ? Ties.Settled
+        : Ties.Bound;
 
     private void SendGift(Clan clan)
     {

@@ -85,10 +85,10 @@ internal sealed class RoundWitness(long time)
     public Escape? EscapeOf(string player)
     {
         lock (gate)
-        {
-            Escape[] escapes = [.. fates.Where(fate => fate.Key.Person == player).Select(fate => fate.Value).OfType<Escape>()];
-            return escapes.MaxBy(escape => (escape.IsOwn, escape.Money));
-        }
+            return fates
+                .Where(fate => fate.Key.Person == player)
+                .Select(fate => fate.Value)
+                .MaxBy(escape => (escape?.IsOwn, escape?.Money));
     }
 
     /// <summary>A hit on the bag takes no health, though it may say so.</summary>
