@@ -85,10 +85,10 @@ internal sealed class RoundWitness(long time)
     public Escape? EscapeOf(string player)
     {
         lock (gate)
-            return fates
-                .Where(fate => fate.Key.Person == player)
-                .Select(fate => fate.Value)
-                .MaxBy(escape => (escape?.IsOwn, escape?.Money));
+        {
+            IEnumerable<Escape?> own = fates.Where(fate => fate.Key.Person == player).Select(fate => fate.Value);
+            return own.MaxBy(escape => (escape?.IsOwn, escape?.Money));
+        }
     }
 
     /// <summary>A hit on the bag takes no health, though it may say so.</summary>
