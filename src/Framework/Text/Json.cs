@@ -66,9 +66,10 @@ public sealed class Json
         return ItemWritten();
     }
 
+    /// <summary>Infinity and NaN become 0: with either in it, nobody could read the text.</summary>
     public Json Value(double v)
     {
-        VanillaPrefix()._buf.Append(CultureInfo.InvariantCulture, $"{v:R}");
+        VanillaPrefix()._buf.Append(CultureInfo.InvariantCulture, $"{(double.IsFinite(v) ? v : 0):R}");
         return ItemWritten();
     }
 

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using FE;
 using Server;
 using Vq8;
@@ -87,11 +88,16 @@ public sealed class PersonaTests : IDisposable
                 ["xtr0"] = "2",
                 ["aiDef"] = "nobody",
                 ["heal"] = "90",
+                ["adln"] = "3e38",
+                ["bst1t"] = "AdrenalineIncrease",
+                ["bst1v"] = "3e38",
             }
         );
 
         Assert.Equal((0, 0f, 3, 90, false), (member.level, member.moneyLeakRate, member.gadgetInfo[1].level, member.health, member.ai));
         Assert.DoesNotContain("xtr", Written(member));
+        // He stands in everybody's report of the round, and what the server cannot read is paid to nobody.
+        Assert.Equal(90, JsonNode.Parse($"{{{Written(member)}}}")!["heal"]!.GetValue<int>());
         Assert.Collection(player.Stage.TakeErrors(), error => Assert.Contains("gdl7", error), error => Assert.Contains("gxx0", error));
     }
 
