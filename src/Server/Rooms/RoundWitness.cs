@@ -44,7 +44,9 @@ internal sealed class RoundWitness(long time)
         {
             switch (message)
             {
-                case Spawn made when Constants.ThiefAvatarList.Exists(avatar => avatar.prefab == made.Template):
+                // The clients also find a template behind a path.
+                case Spawn made
+                    when Constants.ThiefAvatarList.Exists(avatar => made.Template.EndsWith(avatar.prefab, StringComparison.Ordinal)):
                     thieves.Add(made.ViewID);
                     break;
                 case Handover { ViewID: var thief } given when playerOf(given.Owner) is { } person:
@@ -58,7 +60,7 @@ internal sealed class RoundWitness(long time)
                 case RoomMessage.Call { Method: nameof(Pawn.rpcOnTakeDamage), ViewID: var fallen } hit
                     when IsFatal(hit) && (thieves.Contains(fallen) || parts.Any(part => part.Thief == fallen)):
                     foreach (string name in NamesOf(fallen, speaker, isMaster))
-                        fates.TryAdd((fallen, name), null);
+                        Fall((fallen, name), speaker);
                     break;
                 case RoomMessage.Call { Method: nameof(GameController.rpcThiefEscaped), Arguments: [int thief, int money] }:
                     foreach (string name in NamesOf(thief, speaker, isMaster))
@@ -89,6 +91,13 @@ internal sealed class RoundWitness(long time)
             IEnumerable<Escape?> own = fates.Where(fate => fate.Key.Person == player).Select(fate => fate.Value);
             return own.MaxBy(escape => (escape?.IsOwn, escape?.Money));
         }
+    }
+
+    /// <summary>Who is out cannot fall, so it was not true that he is. But nobody else's word undoes what a person has done himself.</summary>
+    private void Fall((int Thief, string Person) fallen, string speaker)
+    {
+        if (fallen.Person == speaker || fates.GetValueOrDefault(fallen) is not { IsOwn: true })
+            fates[fallen] = null;
     }
 
     /// <summary>A hit on the bag takes no health, though it may say so.</summary>
