@@ -13,7 +13,7 @@ public sealed class RelayTests : IDisposable
     private readonly Lobby lobby = new();
     private readonly RawClient[] people;
     private readonly RoomRelay relay;
-    private readonly string match;
+    private string match;
     private readonly Line master;
     private readonly Line guest;
     private long now = 1_000_000;
@@ -457,6 +457,30 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(pay, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
     }
 
+    /// <summary>The master is a thief, and falls, or lets a bot fall. It was said before that he is out, or the thief was made by a longer name.</summary>
+    [Theory]
+    [InlineData(true, true, "")]
+    [InlineData(false, true, "")]
+    [InlineData(false, false, "x/")]
+    public void WhoTakesTheMoneyOfOneWhoWasSaidToBeOutIsPaidForIt(bool isPersons, bool isSaidToBeOut, string path)
+    {
+        master.Say(new Leave(false));
+        guest.Say(new Leave(false));
+        Line[] lines = [Enter(people[2].Secret), Enter(people[1].Secret), Enter(people[0].Secret)];
+        Play(lines);
+        lines[0].Say(new Spawn(1003, Owner: 0, path + Constants.ThiefAvatarList[0].prefab, default, default, null), ToAll);
+        lines[0].Say(new Handover(isPersons ? 1003 : 1001, lines[0].Guest.Actor), ToAll);
+        lines[0].Say(new Handover(1002, lines[1].Guest.Actor), ToAll);
+        if (isSaidToBeOut)
+            lines[0].Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1003, Bag]), ToAll);
+        object[] death = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
+        lines[0].Say(new RoomMessage.Call(1003, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
+        lines[1].Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, 2 * Bag]), ToAll);
+
+        lobby.Host.Tick(60);
+        Assert.Equal(2 * Bag, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
+    }
+
     /// <summary>
     /// The master has given himself a thief whom there is not, and tells at once that he is out. Or somebody tells it when the time is up
     /// and the others have left the room.
@@ -504,6 +528,26 @@ public sealed class RelayTests : IDisposable
 
         lobby.Host.Tick(60);
         Assert.Equal(180, Settle(people[0], _ => "\"endState\":\"Killed\"")["xpChange"].AsLong());
+    }
+
+    /// <summary>The master has them all fall as soon as play begins, and again in the next round.</summary>
+    [Fact]
+    public void ASniperIsPaidHoweverSoonAMasterHasTheThievesFall()
+    {
+        for (int round = 0; round < 4; round++)
+        {
+            foreach (RawClient person in people)
+            {
+                person.Inbox.Clear();
+                person.Send(Lobby.Request(person, person == people[0] ? GameRole.Sniper : GameRole.Thief));
+            }
+            lobby.Host.Tick(Lobby.QueueSeconds);
+            match = Lobby.MatchOf(people[0]);
+            Play([.. people.Reverse().Select(person => Enter(person.Secret))]);
+
+            lobby.Host.Tick(17);
+            Assert.Equal(180, Settle(people[0], _ => "\"endState\":\"Killed\"")["xpChange"].AsLong());
+        }
     }
 
     /// <summary>By his own client's clock, each was the first.</summary>

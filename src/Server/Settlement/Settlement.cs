@@ -18,6 +18,9 @@ internal sealed class Settlement
     /// <summary>On average: one round may be lucky, but no evening is. From one match to the next there are results to look at as well.</summary>
     private const long TimePerEscape = 25 * TimeSpan.MillisecondsPerSecond;
     private const long TimePerBust = 8 * TimeSpan.MillisecondsPerSecond;
+
+    /// <summary>Among people the master can have all fall as soon as play begins, round after round. That is no haste of the sniper's.</summary>
+    private const long TimePerFall = 3 * TimeSpan.MillisecondsPerSecond;
     private const long Luck = TimeSpan.MillisecondsPerMinute;
     private const string EarnedNote = "earned until";
 
@@ -62,7 +65,7 @@ internal sealed class Settlement
         };
         own = match is null ? null : Array.Find(outcome.Seats, seat => seat.PlayerId == player.Key.Uid);
         long needed = own is { IsThief: true, Escaped: true } ? ShortestRound + ShortestEscape : ShortestRound;
-        earnedUntil = EarnedUntil(call.Records.Now);
+        earnedUntil = EarnedUntil(call.Records.Now, hearing is null ? TimePerBust : TimePerFall);
         // Beside the built-in server a script plays faster than the clock.
         wasPlayed =
             match is not null
@@ -103,13 +106,13 @@ internal sealed class Settlement
     }
 
     /// <summary>Until when a player would be busy who had all his results, with this one, in the time that they take.</summary>
-    private long EarnedUntil(long now)
+    private long EarnedUntil(long now, long timePerBust)
     {
         long before = player.NotedNumber(EarnedNote);
         long time = own switch
         {
             { Escaped: true } => TimePerEscape,
-            { Fate: Fate.OnWatch } => TimePerBust * outcome.Busts,
+            { Fate: Fate.OnWatch } => timePerBust * outcome.Busts,
             _ => 0,
         };
         return Math.Max(before > now ? 0 : before, now - Luck) + ShortestRound + time;
