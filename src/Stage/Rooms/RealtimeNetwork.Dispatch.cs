@@ -120,7 +120,10 @@ public static partial class RealtimeNetwork
                 view.Object.Destroy();
                 break;
             case RoomMessage.Handover handover
-                when sender.IsMasterClient && !IsOfScene(handover.ViewID) && FindView(handover.ViewID) is { IsRoomOwned: true } view:
+                when sender.IsMasterClient
+                    && !IsOfScene(handover.ViewID)
+                    && FindView(handover.ViewID) is { IsRoomOwned: true } view
+                    && MayHandOver?.Invoke(view, handover.Owner) != false:
                 view.HandTo(handover.Owner);
                 break;
             case RoomMessage.State state when FindView(state.ViewID) is { } view && view.IsDrivenBy(sender):

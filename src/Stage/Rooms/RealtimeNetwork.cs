@@ -74,6 +74,9 @@ public static partial class RealtimeNetwork
     /// <summary>Who may spawn a template, where and for whom; everybody when it is not set.</summary>
     public static Func<RoomPlayer, SceneObject, RoomMessage.Spawn, bool>? MaySpawn { get; set; }
 
+    /// <summary>Whether a thing of the room's may become this actor's; everything may when it is not set.</summary>
+    public static Func<RoomView, int, bool>? MayHandOver { get; set; }
+
     public static IReadOnlyDictionary<byte, RoomCustomType> CustomTypes => CustomTypeTable;
 
     public static RoomStatistics Statistics => link == Link.Online ? Transport!.Statistics : new RoomStatistics { IsOffline = true };
@@ -220,6 +223,7 @@ public static partial class RealtimeNetwork
         Transport?.Disconnect();
         Transport = null;
         MaySpawn = null;
+        MayHandOver = null;
         Settings = new RoomSettings();
         LocalPlayer = new RoomPlayer(1);
         IsDispatching = true;

@@ -50,21 +50,57 @@ public sealed class GuestTests
         );
     }
 
-    [Fact]
-    public void AThiefThatTheMasterHasKeptIsGivenToHisPlayerByTheHeir()
+    /// <summary>Else the round would wait for him until he is removed, and then for the next.</summary>
+    [Theory]
+    [InlineData("kept")]
+    [InlineData("taken away again")]
+    [InlineData("exchanged for a bot's")]
+    [InlineData("kept out by four of nobody's")]
+    [InlineData("frozen")]
+    public void AThiefThatTheMasterHasWithheldIsGivenToHisPlayerByTheHeir(string how)
     {
         List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(2));
         tape.RemoveAll(sent => sent.Message is RoomMessage.Handover);
+        int his = tape.FindIndex(sent => sent.Message is RoomMessage.Spawn { Data: [Guest, ..] });
+        int bots = tape.FindIndex(sent => sent.Message is RoomMessage.Spawn { Owner: RoomView.RoomOwner, Data: [< 0, ..] });
+        var made = (RoomMessage.Spawn)tape[his].Message;
+        (int after, RoomMessage[] lies) = how switch
+        {
+            "taken away again" => (his + 1, [new RoomMessage.Despawn(made.ViewID)]),
+            "exchanged for a bot's" => (bots + 1, [new RoomMessage.Handover(((RoomMessage.Spawn)tape[bots].Message).ViewID, Guest)]),
+            "kept out by four of nobody's" => (0, [.. Enumerable.Range(1900, 4).Select(view => made with { ViewID = view, Data = [999] })]),
+            "frozen" => (his + 1, [new RoomMessage.Call(made.ViewID, nameof(Thief.rpcApplyFlags), [(long)ThiefFlags.Frozen])]),
+            _ => (0, (RoomMessage[])[]),
+        };
+        tape.InsertRange(after, lies.Select(lie => (tape[his].Frame, lie with { Sender = Master })));
 
         using var guest = new TestRound();
         Wire wire = Join(guest, Guest, seed: 1, [.. tape, (tape[^1].Frame + 30, new RoomMessage.PlayerWent(Master, MasterActor: Guest))]);
         guest.RunUntil(GameState.Play, seconds: 60);
         guest.Stage.RunUntil(() => guest.Controller.localThief != null, seconds: 10);
         Assert.Contains(wire.Sent, sent => sent.Message is RoomMessage.Handover { Owner: Guest });
+        Assert.Equal(GameController.kNominalThiefCount, Pawn.all.Count(pawn => pawn.Live() is Thief));
+        Assert.False(Assert.Single(guest.Thieves, thief => thief.roomView.OwnerID == Guest).isFrozen);
 
         // Who has no camera sees black.
         guest.Stage.Run(1);
         Assert.Equal(ThiefCamera.Mode.Play, guest.Controller.localThief!.thiefCamera!.mode);
+    }
+
+    /// <summary>The master client makes no bots, neither the thieves nor the sniper.</summary>
+    [Fact]
+    public void AGuestHasHisDisplayWhoeverIsMissing()
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(2));
+        tape.RemoveAll(sent => sent.Message is RoomMessage.Spawn { Data: [< 0, ..] });
+
+        using var guest = new TestRound();
+        Join(guest, Guest, seed: 1, tape);
+        guest.RunUntil(GameState.Play, seconds: 60);
+        guest.Stage.Run(0.5f);
+        Assert.Null(guest.Controller.sniper);
+        Assert.NotNull(FE.ThiefHUD.instance.markers.camera);
+        Assert.NotEqual("", FE.ThiefHUD.instance.sniperFace.timer.Text);
     }
 
     [Fact]

@@ -30,14 +30,20 @@ public sealed partial class GameController
     }
 
     /// <summary>
-    /// A thief takes the seat that it names, so the master client makes them all, and no more than there are seats. A sniper goes with his
-    /// maker: an heir would have the mouse of another rifle beside his own.
+    /// A thief takes the seat that it names, so the master client makes them all, and one for each. A sniper goes with his maker: an heir
+    /// would have the mouse of another rifle beside his own.
     /// </summary>
     private static bool MaySpawn(RoomPlayer player, SceneObject template, RoomMessage.Spawn order) =>
         IsJudge(player)
-        && (template.Get<Thief>() == null || (player.IsMasterClient && Pawn.all.Count(pawn => pawn.Live() is Thief) < kNominalThiefCount))
+        && (template.Get<Thief>() == null || (player.IsMasterClient && HasFreeSeat(order)))
         && (template.Get<Shooter>() == null || order.Owner == player.ActorNumber)
         && (template.Get<Pawn>() == null || Pawn.IsNearGround(order.Position));
+
+    private static bool HasFreeSeat(RoomMessage.Spawn thief) =>
+        thief.Data is [int playerID, ..] && GamePlayer.FindPlayerWithPlayerID(playerID) is { isThief: true, hasPawn: false };
+
+    /// <summary>Nobody gets the thief of another, who would have none, not even from the master client's heir.</summary>
+    private static bool MayHandOver(RoomView thief, int actor) => thief.InstantiationData is [int playerID, ..] && playerID == actor;
 
     private static bool SpeaksFor(RoomMessageInfo info, int pawnID) =>
         info.IsFromHere || (RealtimeNetwork.FindView(pawnID).Live() is { } view && info.IsFromDriverOf(view));

@@ -89,6 +89,10 @@ public sealed partial class GameController
     {
         EvictThief(t.pawnID);
         thieves.Remove(t);
+
+        // A master client can take him away and go. His heir makes another, or the round would wait for one without a thief.
+        if (GamePlayer.FindPlayerWithPawnID(t.pawnID) is { hasEndState: false } seat)
+            seat.pawnID = Pawn.kInvalidPawnID;
     }
 
     private static SceneObject? Checked(SceneObject? spawned, string operation, string name, object?[]? data)
