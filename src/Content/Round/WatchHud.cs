@@ -20,7 +20,7 @@ internal sealed class WatchHud : Component
             return;
         if (!knowsSniper)
         {
-            Sniper.SetupFace(round.sniper!, GameController.assets.maskSpriteBank);
+            Sniper.SetupFace(round.sniper!.gamePlayer, GameController.assets.maskSpriteBank);
             knowsSniper = true;
         }
         if (Ending.Active && Outcome.Text == "")

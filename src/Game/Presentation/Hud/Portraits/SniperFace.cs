@@ -22,13 +22,13 @@ public sealed class SniperFace : Component
     private bool isSetup;
     private int lastTimerUpdate;
 
-    public void SetupFace(Shooter shooter, SpriteBank masks)
+    public void SetupFace(GamePlayer sniper, SpriteBank masks)
     {
-        MatchPersona persona = shooter.gamePlayer!.persona;
+        MatchPersona persona = sniper.persona;
         string label = HudRules.DecoratedName(persona);
         SetSniperName(string.IsNullOrEmpty(persona.clanTag) ? label : HudRules.WithClanTag(persona, label));
         face.Sprite = masks.FindSprite(Constants.FindMask(persona.maskID)?.icon);
-        emote.SetOwner(shooter.gamePlayer);
+        emote.SetOwner(sniper);
         isSetup = true;
     }
 

@@ -12,6 +12,6 @@ public sealed partial class SniperUI
     public void InitialiseSniperPortrait()
     {
         if (GameController.instance != null && GameController.instance.sniper != null)
-            sniperFace.SetupFace(GameController.instance.sniper, maskSprites);
+            sniperFace.SetupFace(GameController.instance.sniper.gamePlayer, maskSprites);
     }
 }

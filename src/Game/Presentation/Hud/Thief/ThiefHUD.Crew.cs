@@ -13,16 +13,15 @@ public sealed partial class ThiefHUD
 
     public ThiefFace? FindThiefFace(Thief thief) => Array.Find(thiefFace, face => face.thief == thief);
 
-    private void WirePlayers(Shooter sniper)
+    private void WirePlayers()
     {
         int others = 0;
         foreach (GamePlayer player in GamePlayer.players)
         {
             if (player.isSniper)
             {
-                markers.SetThreeDeeObject(SNIPER_EMOTE_MARKER, sniper.observedTransform);
                 sniperEmote.SetOwner(player);
-                sniperFace.SetupFace(sniper, GameController.assets.maskSpriteBank);
+                sniperFace.SetupFace(player, GameController.assets.maskSpriteBank);
             }
             else if (player.isYou)
             {

@@ -10,10 +10,12 @@ public sealed partial class ThiefHUD
         options.Get<HUDOptions>()!.Init(OnToggleOptions, OnQuit);
         if (Round.Live() is not { } round)
             yield break;
-        while (round.thieves.Count < GameController.kNominalThiefCount || round.sniper == null)
+
+        // Who is not there when play begins may never come: the master client makes the thieves, and a person his own sniper.
+        while (round.state < GameState.Play && (round.thieves.Count < GameController.kNominalThiefCount || round.sniper == null))
             yield return null;
 
-        WirePlayers(round.sniper);
+        WirePlayers();
         health.Prepare(HUDAnimatedBarWiggle.Op.GreaterThan, LOW_BAR);
         stamina.Prepare(HUDAnimatedBarWiggle.Op.GreaterThan, LOW_BAR);
         adrenaline.Prepare(HUDAnimatedBarWiggle.Op.GreaterThanOrEqual, LOW_BAR);
@@ -23,5 +25,9 @@ public sealed partial class ThiefHUD
         WireExit(round);
         markers.camera = glintShiner.mainCamera = round.gameCamera.mainCamera;
         intro.Active = false;
+
+        while (round.sniper == null)
+            yield return null;
+        markers.SetThreeDeeObject(SNIPER_EMOTE_MARKER, round.sniper.observedTransform);
     }
 }
