@@ -81,7 +81,8 @@ public partial class Thief
         bag = profile.upgradedBag;
         maskInfo = profile.WornMask ?? maskInfo;
 
-        // The master client has made him, and could have put him where nobody can walk.
+        // The master client has made him, and could have put him where nobody can walk, or on ice that never melts.
+        rpcApplyFlags((long)ThiefFlags.None);
         SceneObject start = gameController.thiefSpawnPoints[seat.persona.index];
         Object.SetPose(start.Position, start.Rotation);
         thiefController = gameController.localThief = Object.Add(new ThiefPlayer { thief = this });
