@@ -1,4 +1,5 @@
 using FE;
+using Vq8;
 
 namespace Heist.Tests;
 
@@ -76,6 +77,26 @@ public sealed class PartyVanTests : IDisposable
         Scenes.Find("Accept")!.Get<Button>()!.Clicked.Raise();
         front.Stage.Run(2);
         Assert.Null(ScreenProbe.Find(notice));
+    }
+
+    [Fact]
+    public void TheLeadersRegionIsLeftWithThePartyAlsoWhenNoRequestLedToARoom()
+    {
+        DataSection profile = Party.partyData!.GetSection(Party.ProfileSection)!;
+        profile.Set("region", (long)RoomRegion.Japan);
+        Party.OnPartySectionChange(SectionChange.Modified, profile);
+        Matchmaking finder = Core.instance.matchmaking;
+        Matchmaking.partyID = Party.partyID!;
+        for (int request = 0; request < 2; request++)
+        {
+            finder.Initiate();
+            front.Stage.RunUntil(() => finder.status == MatchmakingStatus.WaitingForMatch);
+            Assert.Equal(RoomRegion.Japan, NetworkController.GetRegionCode());
+        }
+
+        finder.Cancel();
+        front.Stage.RunUntil(() => finder.status == MatchmakingStatus.Inactive);
+        Assert.Equal(RoomRegion.Europe, NetworkController.GetRegionCode());
     }
 
     private MMVan EnterVan()

@@ -103,6 +103,8 @@ public sealed partial class Matchmaking
     /// <summary>A party plays in its leader's region; the player's own comes back when he disconnects.</summary>
     private static RoomRegion SettleRegion()
     {
+        // When he asks again he is still in the leader's, which must not be saved as his own.
+        NetworkController.RestoreRegionCodeFromPrefs();
         if (!string.IsNullOrEmpty(partyID))
         {
             NetworkController.SaveRegionCodeToPrefs();

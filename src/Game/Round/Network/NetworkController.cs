@@ -116,6 +116,9 @@ public sealed partial class NetworkController : RoomBehaviour
         Disconnect();
         desireConnection = false;
         connectTimer = 0;
+
+        // He may have been in a party that has never come to a room.
+        RestoreRegionCodeFromPrefs();
     }
 
     public void CreateRoom(string name, byte maxPlayers, bool visible, Dictionary<string, object?>? properties)
