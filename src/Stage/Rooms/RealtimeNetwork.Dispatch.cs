@@ -106,10 +106,14 @@ public static partial class RealtimeNetwork
             case RoomMessage.Call call:
                 FindView(call.ViewID)!.Deliver(call.Method, call.Arguments, sender);
                 break;
-            case RoomMessage.Spawn spawn when FindView(spawn.ViewID) == null && MayBuild(sender, spawn):
+            case RoomMessage.Spawn spawn:
+                // Whose place it takes may have gone in the same bundle.
+                Lifecycle.TearDownDoomed();
+                if (FindView(spawn.ViewID) != null || !MayBuild(sender, spawn))
+                    break;
                 Build(spawn);
 
-                // Its first remote call may have come in the same bundle.
+                // Its first remote call may have, too.
                 Lifecycle.StartNewcomers();
                 break;
             case RoomMessage.Despawn despawn

@@ -87,6 +87,23 @@ public sealed class GuestTests
         Assert.Equal(ThiefCamera.Mode.Play, guest.Controller.localThief!.thiefCamera!.mode);
     }
 
+    /// <summary>He takes him away and makes another in one moment, or his heir does, whom a slower peer hears in the same frame.</summary>
+    [Fact]
+    public void AThiefWhoIsMadeAnewInTheSameFrameIsGivenToHisPlayer()
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(2));
+        int his = tape.FindIndex(sent => sent.Message is RoomMessage.Spawn { Data: [Guest, ..] });
+        var made = (RoomMessage.Spawn)tape[his].Message;
+        RoomMessage[] before = [made with { ViewID = 1900 }, new RoomMessage.Despawn(1900) { Sender = Master }];
+        tape.InsertRange(his, before.Select(message => (tape[his].Frame, message)));
+
+        using var guest = new TestRound();
+        Join(guest, Guest, seed: 1, tape);
+        guest.RunUntil(GameState.Play, seconds: 60);
+        Assert.Equal(made.ViewID, guest.Controller.localThief.Live()?.thief.pawnID);
+        Assert.Equal(made.ViewID, guest.Controller.localThief.Live()?.thief.gamePlayer.pawnID);
+    }
+
     /// <summary>The master client makes no bots, neither the thieves nor the sniper.</summary>
     [Fact]
     public void AGuestHasHisDisplayWhoeverIsMissing()
