@@ -23,6 +23,18 @@ public sealed class RoomGlueTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasSaidInOneRoomIsNotHeardInTheNext()
+    {
+        var network = NetworkController.FindOrCreate();
+        network.Connect(offline: true);
+        network.CreateRoom("first", 1, true, null);
+        network.OnEvent((byte)GameEvent.Wait, null, 1);
+        Assert.False(network.PumpEvents());
+        network.CreateRoom("second", 1, true, null);
+        Assert.True(network.PumpEvents());
+    }
+
+    [Fact]
     public void WhoHasLeftIsNotCountedInThePlaceOfOneWhoIsOnHisWay()
     {
         var barrier = new GameBarrier();

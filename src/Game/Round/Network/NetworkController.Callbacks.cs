@@ -35,7 +35,12 @@ public sealed partial class NetworkController : IRoomListener
     void IRoomListener.OnCreatingFailed(short code, string text) =>
         Refuse(handler => handler.OnCreateRoomFailed(), "OnPlexoCreateRoomFailed", code, text);
 
-    void IRoomListener.OnRoomJoined() => Tell(handler => handler.OnJoinedRoom());
+    void IRoomListener.OnRoomJoined()
+    {
+        // What still waits was said in another room.
+        eventQueue.Clear();
+        Tell(handler => handler.OnJoinedRoom());
+    }
 
     void IRoomListener.OnJoiningFailed(short code, string text) =>
         Refuse(handler => handler.OnJoinRoomFailed(), "OnPlexoJoinRoomFailed", code, text);
