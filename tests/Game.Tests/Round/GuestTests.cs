@@ -165,6 +165,30 @@ public sealed class GuestTests
         guest.RunUntil(GameState.Over, GameController.parameters.duration + 250);
     }
 
+    /// <summary>What he tells of himself comes back to him late, and must not end what has begun meanwhile.</summary>
+    [Theory]
+    [InlineData(ThiefAffliction.Affliction.Recover)]
+    [InlineData(ThiefAffliction.Affliction.StandUp)]
+    [InlineData(ThiefAffliction.Affliction.None)]
+    public void WhoIsBlownDownAgainWhileHeGetsUpDoesNotLieThereForGood(ThiefAffliction.Affliction told)
+    {
+        using var round = new TestRound();
+        Wire wire = Join(round, Master, seed: 1, []);
+        round.RunUntil(GameState.Play);
+        round.Controller.sniper!.Enabled = false;
+        Thief own = round.Controller.localThief!.thief;
+        own.health = own.maxHealth = 30_000;
+        int signal = ((int)told << 16 | own.pawnID) << 8 | (int)GameSignal.Thief;
+
+        Blow();
+        round.Stage.RunUntil(() => wire.Sent.Exists(sent => sent.Message is RoomMessage.Event { Data: int data } && data == signal));
+        Blow();
+        Assert.True(own.ragdoll.awake);
+        round.Stage.RunUntil(() => own.inCover, seconds: 30);
+
+        void Blow() => own.OnTakeDamage(DamageType.Explosion, 1, new Vector4(own.position + Vector3.UnitX, 5));
+    }
+
     /// <summary>What a master client sends until play begins, and while he does as he is told.</summary>
     private static List<(int Frame, RoomMessage Message)> Record(Action<TestRound> act)
     {
