@@ -106,6 +106,25 @@ public sealed class CompetitionTests : IDisposable
     }
 
     [Fact]
+    public void AClanThatSplitsUpTakesNobodysPrizeOfTheWeekWithIt()
+    {
+        string leader = test.SignUp().Uid;
+        test.Server.Change(records =>
+        {
+            Record player = records.Find(RecordKey.User(ann.Uid))!;
+            Clan.Of(records, player)!.Dismiss(ann.Uid);
+            var clan = Clan.Found(records, records.Find(RecordKey.User(leader))!, profile => profile["name"] = "Short");
+            clan.Admit(player);
+            ClanEffort.Contribute(records, player, _ => 1);
+            clan.Disband();
+        });
+
+        GoTo(test.Now.AddDays(7));
+
+        Assert.Single(Prizes("CLAN_EFFORT_END"));
+    }
+
+    [Fact]
     public void NobodyCarriesOffMoreThanTheWholeCrewSetOutWith()
     {
         long honest = Play("Escaped", stolen: 1000)["personalCash"]!.AsLong();

@@ -105,9 +105,12 @@ internal static class ClanEffort
     private static void Pay(Transaction records, Record player, Period week)
     {
         Board table = Table(records, week);
-        if (ClansOf(player).Min(clan => table.Place(clan)) + 1 is not { } place)
+        if (ClansOf(player).Min(PlaceOf) + 1 is not { } place)
             return;
         (_, Currency currency, int amount) = Prizes.Last(prize => prize.Place <= place);
         Mail.Send(player, records.Now, "tb", Mail.Words("CLAN_EFFORT_END_MESSAGE", place), new JsonObject { [currency.Key] = amount });
+
+        // A clan that has split up is in the table no more, but what people had added to it still counts for them.
+        int? PlaceOf(string clan) => table.Place(clan) ?? table.CountAbove(Earned(records, week).Score(clan) ?? 0);
     }
 }

@@ -27,6 +27,9 @@ public sealed class Board
                 )!
             : null;
 
+    public int CountAbove(long score) =>
+        (int)vault.Main.Number("SELECT count(*) FROM scores WHERE board = ?1 AND score > ?2", name, score)!;
+
     public List<(string Id, long Score)> Slice(int offset, int count) =>
         vault.Main.Rows(
             "SELECT id, score FROM scores WHERE board = ?1 ORDER BY score DESC, id LIMIT ?2 OFFSET ?3",
