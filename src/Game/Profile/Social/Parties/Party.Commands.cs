@@ -36,7 +36,8 @@ public sealed partial class Party
         Require(!inParty, "JoinParty: already in party");
         Begin(PendingAction.JoinParty);
         Members = [];
-        (this.partyID, oldPersona) = (partyID, persona);
+        // Until the answer nothing is heard of this party, and the last one's start is no call to its van.
+        (this.partyID, oldPersona, _startedCode) = (partyID, persona, 0);
 
         // A switch of records drops whatever is queued while the old one closes, so the command waits for its end. And nobody is
         // looked at before the answer: until then a generated guest may have the player's seat.
