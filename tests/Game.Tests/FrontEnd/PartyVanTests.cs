@@ -99,6 +99,38 @@ public sealed class PartyVanTests : IDisposable
         Assert.Equal(RoomRegion.Europe, NetworkController.GetRegionCode());
     }
 
+    [Fact]
+    public void TheStartOfTheLastPartyCallsNobodyIntoTheNextOnesVan()
+    {
+        (string id, DataSection profile) = (Party.partyID!, Party.partyData!.GetSection(Party.ProfileSection)!);
+        Party.LeaveParty(_ => { });
+        front.Stage.RunUntil(() => Party.pendingAction == Party.PendingAction.None);
+        profile.Set("start", 2_000_001);
+        Party.OnPartySectionChange(SectionChange.Modified, profile);
+
+        Core.instance.OnJoinParty(id, reset: true, _ => { });
+        front.Stage.RunUntil(() => Party.inParty);
+
+        Assert.False(Party.isCalling);
+        front.Stage.RunUntil(() => Party.pendingAction == Party.PendingAction.None);
+        front.Stage.TakeErrors();
+    }
+
+    [Fact]
+    public void AnInvitationThatLeadsNowhereLeavesHimWhatHeWasAboutToPlay()
+    {
+        bool? hasJoined = null;
+        Party.LeaveParty(_ => { });
+        front.Stage.RunUntil(() => Party.pendingAction == Party.PendingAction.None);
+        (Matchmaking.matchRole, Matchmaking.soloMode) = (GameRole.Sniper, true);
+
+        Core.instance.OnJoinParty("7999999", reset: false, joined => hasJoined = joined);
+        front.Stage.RunUntil(() => hasJoined != null);
+
+        Assert.Equal((false, GameRole.Sniper, true), (hasJoined, Matchmaking.matchRole, Matchmaking.soloMode));
+        Assert.NotEmpty(front.Stage.TakeErrors());
+    }
+
     private MMVan EnterVan()
     {
         Assert.True(((ProfileScreen)front.Director.currentScreen!).fullText.Active);

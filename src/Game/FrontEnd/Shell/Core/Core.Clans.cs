@@ -56,7 +56,15 @@ public sealed partial class Core
     {
         if (string.IsNullOrEmpty(id))
             return;
-        onJoinCallback = callback;
+
+        // An invitation may come while he is about to play in another role, or for practice. Should it lead nowhere, he still is.
+        (GameRole role, bool isSolo) = (Matchmaking.matchRole, Matchmaking.soloMode);
+        onJoinCallback = joined =>
+        {
+            if (!joined)
+                (Matchmaking.matchRole, Matchmaking.soloMode) = (role, isSolo);
+            callback?.Invoke(joined);
+        };
         Matchmaking.partyID = id;
         Matchmaking.matchRole = GameRole.Thief;
         Matchmaking.soloMode = false;
