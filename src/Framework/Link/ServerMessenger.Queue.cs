@@ -153,7 +153,10 @@ public sealed partial class ServerMessenger
             {
                 messageQueue.Remove(message);
                 message.sentMsg = null;
-                Ping(line);
+
+                // Other players can have this one log without end, and the server hangs up on who pings as often.
+                if (message.id != LogCollector.MESSAGE_ID)
+                    Ping(line);
             }
         }
     }

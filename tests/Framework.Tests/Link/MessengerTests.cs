@@ -180,6 +180,11 @@ public sealed class MessengerTests : LinkFixture
         JsonNode last = Read(Line.Frames.Last())["payload"]!;
         Assert.Equal(("Error", "two\\nlines", false), (last["type"].AsText(), last["text"].AsText(), last["tpError"].AsBool()));
         Assert.StartsWith("Framework.Tests.MessengerTests:", last["stack"].AsText());
+
+        Line.Say("vq8pong");
+        Debug.LogWarning("one more");
+        Stage.Step();
+        Assert.Equal((51, 1), (Line.Frames.Count, Line.Pings));
         Stage.TakeErrors();
     }
 
