@@ -421,11 +421,12 @@ public sealed class TwoPeerTests : IDisposable
         Assert.Null(Scenes.Find<RPG>());
     }
 
-    /// <summary>He could else not shoot it down.</summary>
+    /// <summary>He could else not shoot it down, or it would never be gone from before his eye.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void ARocketComesFromAThiefAndTakesItsTime(bool fromAbove)
+    [InlineData(true, 1e6f, 1, false)]
+    [InlineData(false, 1e6f, 1, false)]
+    [InlineData(false, 0.01f, 10, true)]
+    public void ARocketComesFromAThiefAndTakesItsTime(bool fromAbove, float speed, float seconds, bool arrives)
     {
         Play();
         GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
@@ -433,13 +434,13 @@ public sealed class TwoPeerTests : IDisposable
         sniper.Object.Position = GuestsThief.Object.Position + Vector3.Up * 40;
         Vector3 start = fromAbove ? sniper.Object.Position : GuestsThief.Object.Position;
         wire.Arrive(
-            new RoomMessage.Spawn(Guest * 1000 + 7, Guest, "StunRocket", start, Quaternion.Identity, [1e6f, 1e6f, 0f, 9f, 0f])
+            new RoomMessage.Spawn(Guest * 1000 + 7, Guest, "StunRocket", start, Quaternion.Identity, [speed, speed, 0f, 9f, 0f])
             {
                 Sender = Guest,
             }
         );
-        round.Stage.Run(1);
-        Assert.False(sniper.isStunned);
+        round.Stage.Run(seconds);
+        Assert.Equal(arrives, sniper.isStunned);
     }
 
     [Theory]

@@ -12,6 +12,9 @@ public abstract class RPG : Pawn
     /// <summary>No thief has a faster one. The sniper could else not shoot it down.</summary>
     private const float TOP_SPEED = 25;
 
+    /// <summary>Nor half as slow a one. It could else hang before the sniper's eye for the rest of the round.</summary>
+    private const float LEAST_SPEED = 5;
+
     public Particles? explodeParticles;
     public SceneObject[] geo = [];
     public bool exploded;
@@ -66,8 +69,8 @@ public abstract class RPG : Pawn
         ShowParts(true);
         if (roomView.InstantiationData is [float start, float final, float acceleration, float effect, float weave, ..])
         {
-            startSpeed = Math.Min(start, TOP_SPEED);
-            finalSpeed = Math.Min(final, TOP_SPEED);
+            startSpeed = Math.Clamp(start, LEAST_SPEED, TOP_SPEED);
+            finalSpeed = Math.Clamp(final, LEAST_SPEED, TOP_SPEED);
             accelerationTime = acceleration;
             // No thief has one that lasts longer.
             duration = Math.Min(effect, duration);
