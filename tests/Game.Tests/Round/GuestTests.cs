@@ -104,6 +104,27 @@ public sealed class GuestTests
         Assert.Equal(made.ViewID, guest.Controller.localThief.Live()?.thief.gamePlayer.pawnID);
     }
 
+    /// <summary>One floats before somebody's eye, and one stands beside the true sniper, whose successor comes as soon as he has gone.</summary>
+    [Fact]
+    public void NobodyStandsBesideTheSniper()
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
+        int his = tape.FindIndex(sent => sent.Message is RoomMessage.Spawn { Template: "SniperBot" });
+        var made = (RoomMessage.Spawn)tape[his].Message;
+        RoomMessage floating = made with { ViewID = 1900, Position = made.Position + 10 * Vector3.UnitZ };
+        RoomMessage second = made with { ViewID = 1901 };
+        RoomMessage successor = made with { ViewID = 1902 };
+        RoomMessage[] told = [floating, made, second, new RoomMessage.Despawn(made.ViewID) { Sender = Master }, successor];
+        tape.InsertRange(his, told.Select(message => (tape[his].Frame, message)));
+        tape.RemoveAt(his + told.Length);
+
+        using var guest = new TestRound();
+        Join(guest, Guest, seed: 1, tape);
+        guest.RunUntil(GameState.Play, seconds: 60);
+        Assert.Equal([1902], new[] { 1900, made.ViewID, 1901, 1902 }.Where(view => RealtimeNetwork.FindView(view) != null));
+        Assert.Equal(1902, guest.Controller.sniper.Live()?.roomView.ViewID);
+    }
+
     /// <summary>The master client makes no bots, neither the thieves nor the sniper.</summary>
     [Fact]
     public void AGuestHasHisDisplayWhoeverIsMissing()

@@ -35,12 +35,18 @@ public sealed partial class GameController
     /// </summary>
     private static bool MaySpawn(RoomPlayer player, SceneObject template, RoomMessage.Spawn order) =>
         IsJudge(player)
-        && (template.Get<Thief>() == null || (player.IsMasterClient && HasFreeSeat(order)))
-        && (template.Get<Shooter>() == null || order.Owner == player.ActorNumber)
+        && (template.Get<Thief>() == null || (player.IsMasterClient && FreeSeat(order) is { isThief: true }))
+        && (template.Get<Shooter>() == null || (order.Owner == player.ActorNumber && IsTheSniper(order)))
         && (template.Get<Pawn>() == null || Pawn.IsNearGround(order.Position));
 
-    private static bool HasFreeSeat(RoomMessage.Spawn thief) =>
-        thief.Data is [int playerID, ..] && GamePlayer.FindPlayerWithPlayerID(playerID) is { isThief: true, hasPawn: false };
+    /// <summary>Any other figure could stand before the sniper's eye, or before a thief's.</summary>
+    private static bool IsTheSniper(RoomMessage.Spawn figure) =>
+        FreeSeat(figure) is { isSniper: true } seat
+        && (seat.isAI || seat.playerID == figure.Owner)
+        && Vector3.Distance(figure.Position, instance.sniperSpawnPoint.Position) < 1;
+
+    private static GamePlayer? FreeSeat(RoomMessage.Spawn pawn) =>
+        pawn.Data is [int playerID, ..] && GamePlayer.FindPlayerWithPlayerID(playerID) is { hasPawn: false } seat ? seat : null;
 
     /// <summary>Nobody gets the thief of another, who would have none, not even from the master client's heir.</summary>
     private static bool MayHandOver(RoomView thief, int actor) => thief.InstantiationData is [int playerID, ..] && playerID == actor;
