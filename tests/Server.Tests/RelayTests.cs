@@ -457,6 +457,27 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(pay, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
     }
 
+    /// <summary>No client takes another's thief, nor one who is still to be made, so he is a bot's.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoTakesTheMoneyOfAFallenBotIsPaidForItThoughTheMasterHasGivenTheBotAway(bool isMade)
+    {
+        Play(master, guest, Enter(people[2].Secret));
+        if (!isMade)
+            master.Say(new Handover(1003, 3), ToAll);
+        master.Say(new Spawn(1003, Owner: 0, Constants.ThiefAvatarList[0].prefab, default, default, [-22]), ToAll);
+        master.Say(new Handover(1002, 2), ToAll);
+        if (isMade)
+            master.Say(new Handover(1003, 3), ToAll);
+        object[] death = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
+        master.Say(new RoomMessage.Call(1003, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
+        guest.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, 2 * Bag]), ToAll);
+
+        lobby.Host.Tick(60);
+        Assert.Equal(2 * Bag, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
+    }
+
     /// <summary>The master is a thief, and falls, or lets a bot fall. It was said before that he is out, or the thief was made by a longer name.</summary>
     [Theory]
     [InlineData(true, true, "")]

@@ -20,6 +20,9 @@ internal sealed class RoundWitness(long time)
     // By their views, and the bots' too. Balloons and rockets fall as well, but have no money.
     private readonly HashSet<int> thieves = [];
 
+    // For whom they were made. No client takes another's.
+    private readonly HashSet<(int Thief, int Seat)> seats = [];
+
     // None for the dead. An heir of the master may give somebody a bot's thief beside his own: each has a fate of its own.
     private readonly Dictionary<(int Thief, string Person), Escape?> fates = [];
 
@@ -47,9 +50,13 @@ internal sealed class RoundWitness(long time)
                 // The clients also find a template behind a path.
                 case Spawn made
                     when Constants.ThiefAvatarList.Exists(avatar => made.Template.EndsWith(avatar.prefab, StringComparison.Ordinal)):
-                    thieves.Add(made.ViewID);
+                    // Nobody has taken him before he was made.
+                    if (thieves.Add(made.ViewID))
+                        parts.RemoveWhere(part => part.Thief == made.ViewID);
+                    if (made.Data is [int seat, ..])
+                        seats.Add((made.ViewID, seat));
                     break;
-                case Handover { ViewID: var thief } given when playerOf(given.Owner) is { } person:
+                case Handover { ViewID: var thief } given when playerOf(given.Owner) is { } person && MayBeFor(given.Owner, thief):
                     parts.Add((thief, person));
                     break;
                 case RoomMessage.Call { Method: nameof(GameController.rpcThiefDied), Arguments: [_, int thief, ..] }:
@@ -92,6 +99,8 @@ internal sealed class RoundWitness(long time)
             return own.MaxBy(escape => (escape?.IsOwn, escape?.Money));
         }
     }
+
+    private bool MayBeFor(int actor, int thief) => seats.Contains((thief, actor)) || !seats.Any(made => made.Thief == thief);
 
     /// <summary>Who is out cannot fall, so it was not true that he is. But nobody else's word undoes what a person has done himself.</summary>
     private void Fall((int Thief, string Person) fallen, string speaker)
