@@ -34,7 +34,7 @@ public sealed partial class GameController
     [RemoteCall]
     public void rpcThiefEscaped(int pawnID, int stolenMoney, RoomMessageInfo info = default)
     {
-        Thief? thief = TakeOutOfRound(pawnID, info);
+        Thief? thief = IsKeptFromPlayer(pawnID, info) ? null : TakeOutOfRound(pawnID, info);
         if (thief == null)
             return;
 
@@ -97,6 +97,13 @@ public sealed partial class GameController
 
     /// <summary>Word of a thief's fate may cross with the end of the round, at which all that still ran were arrested.</summary>
     private static bool IsOpen(GamePlayer seat) => seat.endState is GamePlayerEndState.None or GamePlayerEndState.Arrested;
+
+    /// <summary>A master client can let out the thief of somebody who is still here, and has not been given him. The server pays nobody for that.</summary>
+    private static bool IsKeptFromPlayer(int pawnID, RoomMessageInfo info) =>
+        info.Sender is { IsLocal: false } sender
+        && GamePlayer.FindPlayerWithPawnID(pawnID) is { } seat
+        && seat.playerID != sender.ActorNumber
+        && RealtimeNetwork.FindPlayer(seat.playerID) != null;
 
     /// <summary>
     /// The thief whose outcome is to be counted: a false or repeated report must not end the round early, nor a second thief in a seat.
