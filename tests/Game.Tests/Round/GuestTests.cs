@@ -57,6 +57,7 @@ public sealed class GuestTests
     [InlineData("exchanged for a bot's")]
     [InlineData("kept out by four of nobody's")]
     [InlineData("frozen")]
+    [InlineData("let out")]
     public void AThiefThatTheMasterHasWithheldIsGivenToHisPlayerByTheHeir(string how)
     {
         List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(2));
@@ -70,6 +71,10 @@ public sealed class GuestTests
             "exchanged for a bot's" => (bots + 1, [new RoomMessage.Handover(((RoomMessage.Spawn)tape[bots].Message).ViewID, Guest)]),
             "kept out by four of nobody's" => (0, [.. Enumerable.Range(1900, 4).Select(view => made with { ViewID = view, Data = [999] })]),
             "frozen" => (his + 1, [new RoomMessage.Call(made.ViewID, nameof(Thief.rpcApplyFlags), [(long)ThiefFlags.Frozen])]),
+            "let out" => (
+                his + 1,
+                [new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [made.ViewID, 500])]
+            ),
             _ => (0, (RoomMessage[])[]),
         };
         tape.InsertRange(after, lies.Select(lie => (tape[his].Frame, lie with { Sender = Master })));
@@ -82,9 +87,31 @@ public sealed class GuestTests
         Assert.Equal(GameController.kNominalThiefCount, Pawn.all.Count(pawn => pawn.Live() is Thief));
         Assert.False(Assert.Single(guest.Thieves, thief => thief.roomView.OwnerID == Guest).isFrozen);
 
+        // He would read of an escape that nobody pays him for.
+        Assert.False(GamePlayer.FindLocalPlayer()!.hasEndState);
+
         // Who has no camera sees black.
         guest.Stage.Run(1);
         Assert.Equal(ThiefCamera.Mode.Play, guest.Controller.localThief!.thiefCamera!.mode);
+    }
+
+    /// <summary>The thieves set out a second or two before play. Each is sent by who drives him, and stops when nobody does.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(600)]
+    public void TheThievesSetOutThoughTheirMasterGoesBeforePlay(int silentFrames)
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(_ => { });
+        int end = tape.Find(sent => sent.Message is RoomMessage.Event { Code: (byte)GameEvent.IntroOver }).Frame - 30;
+        tape.RemoveAll(sent => sent.Frame >= end);
+
+        using var guest = new TestRound();
+        Join(guest, Guest, seed: 1, [.. tape, (end + silentFrames, new RoomMessage.PlayerWent(Master, MasterActor: Guest))]);
+        guest.RunUntil(GameState.Play, seconds: 60);
+        Vector3 start = guest.Controller.thiefSpawnPoints[0].Position;
+        Assert.All(guest.Thieves, thief => Assert.InRange(Vector3.Distance(start, thief.position), 0, 25));
+        guest.Stage.Run(8);
+        Assert.All(guest.Thieves, thief => Assert.NotEqual(CoverType.Start, thief.coverPoint!.type));
     }
 
     /// <summary>He takes him away and makes another in one moment, or his heir does, whom a slower peer hears in the same frame.</summary>

@@ -37,10 +37,10 @@ public partial class Thief
         if (thiefController == null)
             return;
 
-        if (gameController.state < GameState.Play)
-            coverPoint = gameController.thiefSpawnPoints[seat.persona.index].Get<CoverPoint>();
-        else
+        if (gameController.thievesAreOff)
             thiefController.TravelToClosestCover();
+        else
+            coverPoint = gameController.thiefSpawnPoints[seat.persona.index].Get<CoverPoint>();
     }
 
     private bool TakeSeat()

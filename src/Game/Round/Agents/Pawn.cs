@@ -64,7 +64,7 @@ public partial class Pawn : Effector, IRoomObservable
     {
         if (!IsAlive || replicated == null || gameController == null)
             return;
-        lastReplicationTime = gameController.gameTimer;
+        lastReplicationTime = Clock.LevelTime;
         if (!inGame)
             return;
 
@@ -105,7 +105,7 @@ public partial class Pawn : Effector, IRoomObservable
             TakeOver();
         if (isLocal)
             TakePose();
-        else if (gameController != null && gameController.gameTimer - lastReplicationTime > SILENCE_BEFORE_SLOWING)
+        else if (Clock.LevelTime - lastReplicationTime > SILENCE_BEFORE_SLOWING)
             speed *= (Fixed16)0.5f;
     }
 

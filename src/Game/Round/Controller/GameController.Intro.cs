@@ -20,6 +20,7 @@ public sealed partial class GameController
     private IntroExplosion introExplosionState;
     private bool introMusicCoda;
     private bool cueIntro;
+    private bool haveThievesSetOut;
     private float introStartDelay;
     private GameBarrier waitBarrier;
 
@@ -29,6 +30,9 @@ public sealed partial class GameController
         Armed,
         Done,
     }
+
+    /// <summary>Who is given a thief from now on has to send him off himself.</summary>
+    public bool thievesAreOff => haveThievesSetOut || state >= GameState.Play;
 
     public float gameIntroTimer { get; private set; }
 
@@ -57,6 +61,7 @@ public sealed partial class GameController
 
     public void StartThiefIntro()
     {
+        haveThievesSetOut = true;
         foreach (Thief thief in Thief.thieves)
         {
             if (thief.thiefController != null && thief.coverPoint != null && thief.coverPoint.destinations.Length > 0)
