@@ -37,6 +37,13 @@ internal static class Applications
             Mail.Send(player, records.Now, AcceptedCategory, clan.Id);
     }
 
+    /// <summary>He has been put out before he has read that he is in. The letter would have him leave his next clan for this one.</summary>
+    public static void TakeBack(Record player, Clan clan)
+    {
+        foreach (Section letter in player.MessagesOf(AcceptedCategory).Where(letter => letter["text"].AsText() == clan.Id).ToArray())
+            player.Delete(letter.Name);
+    }
+
     [Command("request clan invite")]
     private static void Request(Call call)
     {

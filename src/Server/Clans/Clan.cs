@@ -133,6 +133,7 @@ public sealed class Clan(Transaction records, Record record)
         {
             ClanParty.Of(records, player)?.Remove(uid);
             (player["clan"]["id"], player["clan"]["name"]) = ("", "");
+            Applications.TakeBack(player, this);
         }
         record.Delete(memberSect + uid);
     }

@@ -61,6 +61,31 @@ public sealed class HubArrivalTests : IDisposable
         Assert.Equal((true, false, 0), (Profile.inClan, Profile.joiningClan, Profile.ClanAcceptRequestMessages.Count));
     }
 
+    /// <summary>He has asked one clan, and on the same screen joins another, as its answer comes and is taken back.</summary>
+    [Fact]
+    public void AClanThatTakesHimInAndPutsHimOutAtOnceDoesNotCostHimTheNextOne()
+    {
+        string id = Profile.clanID!;
+        front.Stage.Run(2);
+        Change((records, _) => Clan.Find(records, id)!.Dismiss(Profile.publicID));
+        front.Acknowledge();
+        front.Raise(Noteable.RequestClans);
+        Change(
+            (records, player) =>
+            {
+                Clan other = Clan.Find(records, $"{Ids.FirstClan}")!;
+                Applications.Accept(records, other, player);
+                other.Dismiss(Profile.publicID);
+            }
+        );
+        Profile.StartJoiningClan();
+        Profile.GetClan(id, _ => Profile.JoinClan(Assert.Null));
+        front.Stage.Run(2);
+
+        ComeHome();
+        Assert.Equal((true, id), (Profile.inClan, Profile.clanID));
+    }
+
     [Fact]
     public void AClanNoticeThatComesDuringAChangeOfScreenIsShownOnArrival()
     {
