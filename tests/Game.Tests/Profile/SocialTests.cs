@@ -75,6 +75,23 @@ public sealed class SocialTests : IDisposable
         Assert.Equal((true, true, ""), (Profile.kickedFromClan, Profile.clanDisbanded, Profile.clanID));
     }
 
+    /// <summary>All that she hears of him is that he is in the clan no more.</summary>
+    [Fact]
+    public void WhoComesAndGoesAtOnceIsNotListedAmongTheMembers()
+    {
+        Found();
+        ann.Server.Change(records =>
+        {
+            Clan own = Clan.Find(records, Profile.clanID!)!;
+            Server.Record guest = records.Find(RecordKey.User($"{Ids.FirstGenerated}"))!;
+            Clan.Of(records, guest)?.Dismiss(guest.Key.Uid);
+            own.Admit(guest);
+            own.Dismiss(guest.Key.Uid);
+        });
+        ann.Stage.Run(1);
+        Assert.Equal([Profile.PublicIdAsInt], Profile.clanMembers);
+    }
+
     [Fact]
     public void AClanThatIsGoneDoesNotHoldUpTheStart()
     {

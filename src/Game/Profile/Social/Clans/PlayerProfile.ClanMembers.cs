@@ -113,7 +113,8 @@ public sealed partial class PlayerProfile
 
     private void RemoveClanMember(DataSection ds)
     {
-        string? uid = ds.Text("uid");
+        // Of one who came and went at once there is only the section's name.
+        string? uid = ds.Text("uid") ?? ds.id;
         if (!Cells.TryInt(uid, out int id))
         {
             Debug.LogErrorf("RemoveClanMember: bad uid '{0}'", uid);
