@@ -86,6 +86,23 @@ public sealed class InvitationTests : IDisposable
         front.Stage.RunUntil(() => front.State == "mm_van", 20);
     }
 
+    [Fact]
+    public void WhoIsPutOutOfTheClanOnTheWayToAStoreStillFindsHome()
+    {
+        Notice.OnPositiveClick();
+        front.Stage.RunUntil(() => front.State == "role_profile");
+        front.Settle();
+        ((ProfileScreen)front.Director.currentScreen!).OnPressedGadgets();
+        Change((_, clan) => clan.Dismiss(PlayerProfile.instance.publicID!));
+        front.Settle();
+
+        front.Director.OnClickBack(applicationBackButton: true);
+        front.Settle();
+        front.Director.OnClickBack(applicationBackButton: true);
+        front.Settle();
+        Assert.Equal("enter_vault", front.State);
+    }
+
     private void Invite()
     {
         Change(

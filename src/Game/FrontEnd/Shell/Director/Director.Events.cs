@@ -156,11 +156,8 @@ public sealed partial class Director
             RequestChangeFeState(state);
     }
 
-    private void StartOverInVault()
-    {
-        _flowStack.Clear();
-        RequestChangeFeState(_feDefinition._enterVault);
-    }
+    /// <summary>The way back is forgotten on arrival: during another change of screen this is dropped, and he still needs it.</summary>
+    private void StartOverInVault() => RequestChangeFeState(_feDefinition._enterVault);
 
     private void GetReady(bool thief)
     {
