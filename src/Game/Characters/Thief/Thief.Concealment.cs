@@ -67,23 +67,10 @@ public partial class Thief
         detonator.Live()?.Show(show);
     }
 
-    /// <summary>
-    /// Another peer says where his thief stands, how big his head is and what he wears: right before the own player's eye he would fill the
-    /// picture, at every cover anew. There nothing of him is drawn.
-    /// </summary>
-    private void ClearPlayersView()
-    {
-        bool isInTheWay =
-            !isLocal
-            && gameController.localThief.Live()?.viewCamera.Live() is { } camera
-            && (
-                IsNear(headBone, TOO_NEAR * headBone.LocalScale.X, camera) || (inDisguise && IsNear(hipBone, TOO_NEAR_IN_DISGUISE, camera))
-            );
-        gameController.gameCamera.initialCollector.Ignore(Object, isInTheWay);
-    }
+    protected override bool IsTooNear(Vector3 eye) =>
+        IsNear(headBone, TOO_NEAR * headBone.LocalScale.X, eye) || (inDisguise && IsNear(hipBone, TOO_NEAR_IN_DISGUISE, eye));
 
-    private bool IsNear(SceneObject bone, float reach, Component camera) =>
-        Vector3.Distance(camera.Object.Position, bone.Position) < reach * Object.LocalScale.X;
+    private bool IsNear(SceneObject bone, float reach, Vector3 eye) => Vector3.Distance(eye, bone.Position) < reach * Object.LocalScale.X;
 
     private void EnableColliders(bool on)
     {

@@ -120,7 +120,6 @@ public partial class Thief : Pawn, GadgetAgent, Signals, IAfflictionHandler, IRo
     protected override void OnLateStep()
     {
         base.OnLateStep();
-        ClearPlayersView();
         if (ragdoll.blending)
             FollowRagdollBlend();
         else if (ragdoll.awake)

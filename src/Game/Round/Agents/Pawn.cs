@@ -18,6 +18,9 @@ public partial class Pawn : Effector, IRoomObservable
     /// <summary>On ropes and roofs nobody gets half as far from where one can walk, and the sniper's nest is three times as far.</summary>
     private const float FARTHEST_ASTRAY = 12;
 
+    /// <summary>Metres. What a thief lets go in his cover is further from his own eye.</summary>
+    private const float TOO_NEAR = 3.5f;
+
     protected const float SMOOTHING_RATE = 5;
 
     public static readonly List<Pawn> all = [];
@@ -86,6 +89,8 @@ public partial class Pawn : Effector, IRoomObservable
 
     protected virtual bool MayGoTo(Vector3 place) => IsNearGround(place);
 
+    protected virtual bool IsTooNear(Vector3 eye) => Vector3.Distance(eye, replicated.Position) < TOO_NEAR;
+
     protected override void OnCreate()
     {
         if (AnyAgentParam && ReadAgentParam(kHealth).Health is not 0 and var given)
@@ -101,6 +106,7 @@ public partial class Pawn : Effector, IRoomObservable
     protected override void OnStep()
     {
         SimulateOnOwnerOnly();
+        ClearPlayersView();
         if (isLocal && integrate)
             TakeOver();
         if (isLocal)
@@ -134,6 +140,19 @@ public partial class Pawn : Effector, IRoomObservable
     {
         integrate = false;
         positionHistory.Clear();
+    }
+
+    /// <summary>
+    /// Another peer says where this is, how big a thief's head is and what he wears: right before the own player's eye it would fill the
+    /// picture, at every cover anew. There nothing of it is drawn.
+    /// </summary>
+    private void ClearPlayersView()
+    {
+        if (gameController == null)
+            return;
+        bool isInTheWay =
+            !isLocal && gameController.localThief.Live()?.viewCamera.Live() is { } camera && IsTooNear(camera.Object.Position);
+        gameController.gameCamera.initialCollector.Ignore(Object, isInTheWay);
     }
 
     private void TakePose() => (position, rotation) = (replicated.Position, replicated.Rotation);
