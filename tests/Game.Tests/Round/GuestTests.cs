@@ -152,6 +152,34 @@ public sealed class GuestTests
         Assert.Equal(1902, guest.Controller.sniper.Live()?.roomView.ViewID);
     }
 
+    /// <summary>A wall of them would else follow everybody's eyes, and their noise would leave no voice free for any other.</summary>
+    [Fact]
+    public void NothingComesIntoTheLevelButOutOfABag()
+    {
+        List<(int Frame, RoomMessage Message)> tape;
+        using (var round = new TestRound())
+        {
+            tape = Join(round, Master, seed: 1, [], outfit: WithDecoys).Sent;
+            round.RunUntil(GameState.Play);
+            Thief.thieves.Find(thief => thief.gamePlayer.isImaginary)!.thiefController!.ForceActivateGadget(0, GadgetActivationFlags.None);
+            round.Stage.Step(2);
+        }
+        int his = tape.FindIndex(sent => sent.Message is RoomMessage.Spawn { Template: "ThiefDecoy" });
+        var made = (RoomMessage.Spawn)tape[his].Message;
+        tape.InsertRange(his + 1, Enumerable.Range(1900, 5).Select(view => (tape[his].Frame, (RoomMessage)(made with { ViewID = view }))));
+
+        using var guest = new TestRound();
+        Join(guest, Guest, seed: 1, tape, outfit: WithDecoys);
+        guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 1, seconds: 60);
+        Assert.Equal(made.ViewID, Assert.Single(Scenes.FindAll<ThiefDecoy>()).pawnID);
+
+        static MatchPersona WithDecoys(MatchPersona seat) =>
+            seat with
+            {
+                gadgetInfo = MatchPersona.Carrying(seat.role == GameRole.Sniper ? [] : [Constants.FindGadget("t_decoy", 0)]),
+            };
+    }
+
     /// <summary>The master client makes no bots, neither the thieves nor the sniper.</summary>
     [Fact]
     public void AGuestHasHisDisplayWhoeverIsMissing()
@@ -315,7 +343,10 @@ public sealed class GuestTests
         {
             IEnumerable<GadgetData> range = seat.role == GameRole.Sniper ? Constants.Sniper.gadgetList : Constants.Thief.gadgetList;
             GadgetData[] all = [.. range.Where(gadget => gadget.level == 0 && gadget.available)];
-            seat.TakeGadgets(Enumerable.Range(3 * (seed + 3 * seat.index), 3).Select(n => all[n % all.Length]));
+            IEnumerable<GadgetData> dealt = Enumerable.Range(3 * (seed + 3 * seat.index), 3).Select(n => all[n % all.Length]);
+            seat.TakeGadgets(
+                isEventful && seat.role != GameRole.Sniper ? dealt.Take(2).Append(Constants.FindGadget("t_decoy", 0)!) : dealt
+            );
             return seat;
         }
     }

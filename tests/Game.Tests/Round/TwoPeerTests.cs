@@ -213,6 +213,27 @@ public sealed class TwoPeerTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("ThiefDecoy")]
+    [InlineData("LureBalloon")]
+    public void NothingThatAMateLetsGoFillsThePicture(string gadget)
+    {
+        Play();
+        GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
+        SceneObject eye = round.Controller.localThief!.viewCamera!.Object;
+        Assert.Equal((false, true), (IsShownAt(1), IsShownAt(7)));
+
+        bool IsShownAt(int distance)
+        {
+            int view = Guest * 1000 + distance;
+            Vector3 place = eye.Position + eye.Forward * distance;
+            round.Controller.AwaitGadget(gadget);
+            wire.Arrive(new RoomMessage.Spawn(view, Guest, gadget, place, Quaternion.Identity, []) { Sender = Guest });
+            round.Stage.Step(3);
+            return !round.Controller.gameCamera.initialCollector.Ignores(RealtimeNetwork.FindView(view)!.Object);
+        }
+    }
+
     [Fact]
     public void NobodyHoldsACoverFromAfar()
     {
@@ -403,6 +424,7 @@ public sealed class TwoPeerTests : IDisposable
 
         void LetUp(Vector3 place)
         {
+            round.Controller.AwaitGadget("LureBalloon");
             wire.Arrive(new RoomMessage.Spawn(View, Guest, "LureBalloon", place, Quaternion.Identity, [0.1f, 0]) { Sender = Guest });
             round.Stage.Step(2);
         }
@@ -433,6 +455,7 @@ public sealed class TwoPeerTests : IDisposable
         Shooter sniper = round.Controller.sniper!;
         sniper.Object.Position = GuestsThief.Object.Position + Vector3.Up * 40;
         Vector3 start = fromAbove ? sniper.Object.Position : GuestsThief.Object.Position;
+        round.Controller.AwaitGadget("StunRocket");
         wire.Arrive(
             new RoomMessage.Spawn(Guest * 1000 + 7, Guest, "StunRocket", start, Quaternion.Identity, [speed, speed, 0f, 9f, 0f])
             {

@@ -37,7 +37,11 @@ internal static class RareEvents
         bots[0].ForceExitGroundhog();
         bots[0].rpcTryToEscape(byte.MaxValue);
         bots[1].OnTakeDamage(DamageType.Explosion, 5, new Vector4(bots[1].Object.Position + Vector3.UnitX, 3));
-        own.DeployDecoy(own.coverPoint!, Constants.FindGadget("t_decoy", 0)!.assetName!, health: 100, duration: 2, quality: 0);
+        foreach (Thief thief in Thief.thieves.Where(thief => thief.isLocal))
+        {
+            if (Array.FindIndex(thief.gadgetWheel.slots, slot => slot?.tag == GadgetTags.Decoy) is >= 0 and var decoy)
+                thief.thiefController!.ForceActivateGadget(decoy, GadgetActivationFlags.None);
+        }
         object[] idleGadget = [0, (short)0, (long)own.state.newFlags, (byte)0];
         own.roomView.Call(nameof(own.rpcApplyFlags3), RoomTargets.All, (long)own.state.newFlags, (byte)0, 0);
         own.roomView.Call(nameof(own.rpcSetGadgetActiveAndApplyFlags), RoomTargets.All, idleGadget.AsSpan(..^1));

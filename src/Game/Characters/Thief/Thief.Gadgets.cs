@@ -148,9 +148,12 @@ public partial class Thief
             case (GadgetTags.Emp, EMPGadgetData emp) when active:
                 StartEmp(data.index, emp);
                 break;
-            case (GadgetTags.Jammer or GadgetTags.SoundJammer or GadgetTags.Launch or GadgetTags.Decoy, _)
-                when RealtimeNetwork.IsMasterClient:
-                SpawnRoomGadget(slot);
+            case (GadgetTags.Jammer or GadgetTags.SoundJammer or GadgetTags.Launch or GadgetTags.Decoy, _):
+                if (RealtimeNetwork.IsMasterClient)
+                    SpawnRoomGadget(slot);
+                // What is found on the way is never of this kind, and a peer could say without end that it was.
+                else if (data.index < kMaxGadgets)
+                    gameController.AwaitGadget(slot.assetName!);
                 break;
             case (GadgetTags.Buddy, ParachuteGadgetData buddy) when active:
                 Deploy(

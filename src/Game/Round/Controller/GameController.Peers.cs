@@ -6,6 +6,9 @@ public sealed partial class GameController
     /// <summary>On the server's clock; none until the master client has called the intro.</summary>
     private int? sceneryStart;
 
+    /// <summary>The gadgets that thieves have used and the master client has still to put into the level.</summary>
+    private readonly List<string> unpacked = [];
+
     private float sharedSceneryTime;
     private bool playsOnline;
 
@@ -29,6 +32,9 @@ public sealed partial class GameController
         return (int)Math.Clamp(money, 0, loot);
     }
 
+    /// <summary>The master client puts it into the level. The others let in no more than the thieves have used.</summary>
+    public void AwaitGadget(string assetName) => unpacked.Add(assetName);
+
     /// <summary>
     /// A thief takes the seat that it names, so the master client makes them all, and one for each. A sniper goes with his maker: an heir
     /// would have the mouse of another rifle beside his own.
@@ -37,7 +43,14 @@ public sealed partial class GameController
         IsJudge(player)
         && (template.Get<Thief>() == null || (player.IsMasterClient && FreeSeat(order) is { isThief: true }))
         && (template.Get<Shooter>() == null || (order.Owner == player.ActorNumber && IsTheSniper(order)))
-        && (template.Get<Pawn>() == null || Pawn.IsNearGround(order.Position));
+        && (template.Get<Pawn>() == null || Pawn.IsNearGround(order.Position))
+        && (IsFigure(template) || instance.unpacked.Remove(order.Template));
+
+    /// <summary>
+    /// All else comes out of a thief's bag. Of as much as he likes, a peer could build a wall before everybody's eyes, and leave no voice free
+    /// for any other sound.
+    /// </summary>
+    private static bool IsFigure(SceneObject template) => template.Get<Thief>() != null || template.Get<Shooter>() != null;
 
     /// <summary>Any other figure could stand before the sniper's eye, or before a thief's.</summary>
     private static bool IsTheSniper(RoomMessage.Spawn figure) =>
