@@ -58,6 +58,7 @@ public sealed class GuestTests
     [InlineData("kept out by four of nobody's")]
     [InlineData("frozen")]
     [InlineData("let out")]
+    [InlineData("said to be dead")]
     public void AThiefThatTheMasterHasWithheldIsGivenToHisPlayerByTheHeir(string how)
     {
         List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(2));
@@ -71,6 +72,10 @@ public sealed class GuestTests
             "exchanged for a bot's" => (bots + 1, [new RoomMessage.Handover(((RoomMessage.Spawn)tape[bots].Message).ViewID, Guest)]),
             "kept out by four of nobody's" => (0, [.. Enumerable.Range(1900, 4).Select(view => made with { ViewID = view, Data = [999] })]),
             "frozen" => (his + 1, [new RoomMessage.Call(made.ViewID, nameof(Thief.rpcApplyFlags), [(long)ThiefFlags.Frozen])]),
+            "said to be dead" => (
+                his + 1,
+                [new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefDied), [Guest, made.ViewID, false])]
+            ),
             "let out" => (
                 his + 1,
                 [new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [made.ViewID, 500])]

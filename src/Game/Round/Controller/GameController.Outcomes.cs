@@ -34,7 +34,7 @@ public sealed partial class GameController
     [RemoteCall]
     public void rpcThiefEscaped(int pawnID, int stolenMoney, RoomMessageInfo info = default)
     {
-        Thief? thief = IsKeptFromPlayer(pawnID, info) ? null : TakeOutOfRound(pawnID, info);
+        Thief? thief = TakeOutOfRound(pawnID, info);
         if (thief == null)
             return;
 
@@ -98,7 +98,10 @@ public sealed partial class GameController
     /// <summary>Word of a thief's fate may cross with the end of the round, at which all that still ran were arrested.</summary>
     private static bool IsOpen(GamePlayer seat) => seat.endState is GamePlayerEndState.None or GamePlayerEndState.Arrested;
 
-    /// <summary>A master client can let out the thief of somebody who is still here, and has not been given him. The server pays nobody for that.</summary>
+    /// <summary>
+    /// A master client can keep the thief of somebody who is still here, and tell what has become of him. Nobody is paid for such an escape,
+    /// and whoever is said to be dead would get no thief from the heir.
+    /// </summary>
     private static bool IsKeptFromPlayer(int pawnID, RoomMessageInfo info) =>
         info.Sender is { IsLocal: false } sender
         && GamePlayer.FindPlayerWithPawnID(pawnID) is { } seat
@@ -116,7 +119,7 @@ public sealed partial class GameController
             Debug.Info($"Outcome of unknown pawn {pawnID} ignored");
             return null;
         }
-        if (!SpeaksFor(info, pawnID) || !pawnsOut.Add(pawnID))
+        if (!SpeaksFor(info, pawnID) || IsKeptFromPlayer(pawnID, info) || !pawnsOut.Add(pawnID))
             return null;
 
         // If he was asking for a cover, his own peer neither takes it any more nor gives it back.
