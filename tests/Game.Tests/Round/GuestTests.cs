@@ -59,6 +59,7 @@ public sealed class GuestTests
     [InlineData("frozen")]
     [InlineData("let out")]
     [InlineData("said to be dead")]
+    [InlineData("shot at without an answer")]
     public void AThiefThatTheMasterHasWithheldIsGivenToHisPlayerByTheHeir(string how)
     {
         List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(2));
@@ -76,6 +77,16 @@ public sealed class GuestTests
                 his + 1,
                 [new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefDied), [Guest, made.ViewID, false])]
             ),
+            "shot at without an answer" => (
+                his + 1,
+                [
+                    new RoomMessage.Call(
+                        made.ViewID,
+                        nameof(Pawn.rpcOnTakeDamage),
+                        [Vector4.Zero, DamageType.Bullet, short.MaxValue, Vector4.Zero, (short)0, (byte)0, (short)-1]
+                    ),
+                ]
+            ),
             "let out" => (
                 his + 1,
                 [new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [made.ViewID, 500])]
@@ -90,7 +101,8 @@ public sealed class GuestTests
         guest.Stage.RunUntil(() => guest.Controller.localThief != null, seconds: 10);
         Assert.Contains(wire.Sent, sent => sent.Message is RoomMessage.Handover { Owner: Guest });
         Assert.Equal(GameController.kNominalThiefCount, Pawn.all.Count(pawn => pawn.Live() is Thief));
-        Assert.False(Assert.Single(guest.Thieves, thief => thief.roomView.OwnerID == Guest).isFrozen);
+        Thief own = Assert.Single(guest.Thieves, thief => thief.roomView.OwnerID == Guest);
+        Assert.Equal((false, false), (own.isFrozen, own.animator.GetBool(ThiefParam.kDeathID)));
 
         // He would read of an escape that nobody pays him for.
         Assert.False(GamePlayer.FindLocalPlayer()!.hasEndState);

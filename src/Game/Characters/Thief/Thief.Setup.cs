@@ -21,6 +21,9 @@ public partial class Thief
         // A master client who has gone may have kept him. The server pays everybody for the thief that he was given.
         if (owner is { isAI: false } && roomView.IsRoomOwned)
             roomView.TransferOwnership(owner.playerID);
+
+        // A shot at him can have gone unanswered, and he would lie there alive.
+        animator.SetBool(ThiefParam.kDeathID, !isAlive);
         if (!isLocal)
             return;
 
