@@ -1,16 +1,11 @@
-using Content.Round;
+using static Heist.Tests.TapedPeer;
 
 namespace Heist.Tests;
 
 /// <summary>A process is one peer, so the master's round is taped first and then played to its guest.</summary>
 public sealed class GuestTests
 {
-    private const int Master = 1;
-    private const int Guest = 2;
     private const float TapeSeconds = 22;
-
-    /// <summary>By which the other peer's introduction ends later. The own thief has reached his first cover by then.</summary>
-    private const int LateFrames = 90;
 
     [Theory]
     [InlineData(1, ThiefFlags.PrepPotion)]
@@ -282,16 +277,6 @@ public sealed class GuestTests
         void Blow() => own.OnTakeDamage(DamageType.Explosion, 1, new Vector4(own.position + Vector3.UnitX, 5));
     }
 
-    /// <summary>What a master client sends until play begins, and while he does as he is told.</summary>
-    private static List<(int Frame, RoomMessage Message)> Record(Action<TestRound> act)
-    {
-        using var round = new TestRound();
-        Wire wire = Join(round, Master, seed: 1, []);
-        round.RunUntil(GameState.Play);
-        act(round);
-        return wire.Sent;
-    }
-
     /// <summary>The guest's thief is made where nobody can walk.</summary>
     private static RoomMessage InTheAir(RoomMessage message) =>
         message is RoomMessage.Spawn { Data: [Guest, ..] } made ? made with { Position = made.Position + Vector3.Up * 11 } : message;
@@ -354,7 +339,7 @@ public sealed class GuestTests
         guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 1, seconds: 400);
         Assert.Equal(onMaster, Fates());
         Assert.DoesNotContain(guest.Stage.Lines, line => line.Contains("dropped"));
-        Assert.Empty(Excesses([.. tape.Concat(wire.Sent).OrderBy(sent => sent.Frame)]));
+        Assert.Empty(Relay(tape.Concat(wire.Sent).OrderBy(sent => sent.Frame), speed: 2)[false]);
 
         MatchPersona Deal(MatchPersona seat)
         {
@@ -365,23 +350,6 @@ public sealed class GuestTests
                 isEventful && seat.role != GameRole.Sniper ? dealt.Take(2).Append(Constants.FindGadget("t_decoy", 0)!) : dealt
             );
             return seat;
-        }
-    }
-
-    /// <summary>What the relay would keep back, though it comes twice as fast as it was sent.</summary>
-    private static IEnumerable<RoomMessage> Excesses(List<(int Frame, RoomMessage Message)> tape)
-    {
-        var conducts = new Dictionary<int, Server.RoomConduct> { [Master] = new(), [Guest] = new() };
-        Server.RoomStage stage = Server.RoomStage.Loading;
-        foreach ((int frame, RoomMessage message) in tape)
-        {
-            var header = RoomHeader.Read(RoomCodec.Encode(message));
-            bool isMaster = message.Sender == Master;
-            long now = (long)(frame * HeadlessHost.FixedFrame * 500);
-            if (!conducts[message.Sender].Allows(message, header, isMaster, GameRole.Thief, stage, now))
-                yield return message;
-            if (isMaster && message is RoomMessage.Event { Code: <= (byte)GameEvent.Play })
-                stage++;
         }
     }
 
@@ -409,92 +377,4 @@ public sealed class GuestTests
                 .thieves.Where(thief => thief.gamePlayer.isImaginary)
                 .Select(thief => (thief.health, thief.gamePlayer.gadgetsUsed, thief.escaped)),
         ];
-
-    private static Wire Join(
-        TestRound round,
-        int actor,
-        int seed,
-        List<(int, RoomMessage)> tape,
-        string level = GreyLevel.Name,
-        Func<MatchPersona, MatchPersona>? outfit = null
-    )
-    {
-        var wire = new Wire(actor, new Queue<(int, RoomMessage)>(tape));
-        RealtimeNetwork.Transport = wire;
-        RealtimeNetwork.LocalPlayer.CustomProperties["uid"] = $"actor {actor}";
-        RealtimeNetwork.LocalPlayer.CustomProperties["kuki"] = actor;
-        var network = NetworkController.FindOrCreate();
-        network.Connect(offline: false);
-        round.Stage.RunUntil(() => network.connectionState == NetworkConnectionState.ConnectedAndReady);
-        network.JoinOrCreateRoom("match", 5, true, null);
-        round.Stage.RunUntil(() => network.inRoom);
-
-        Dice.Seed(seed);
-        MatchResponse match = round.AskForLineUp(TestRound.Order(seed: seed) with { Outfit = outfit });
-        foreach (int human in (int[])[Master, Guest])
-        {
-            match.personas[human - 1] = match.personas[human - 1] with
-            {
-                publicID = $"actor {human}",
-                cookie = human,
-                ai = false,
-                botDef = null,
-            };
-        }
-
-        Assert.True(GamePlayer.AssemblePlayerList(match));
-        Matchmaking.matchScene = level;
-        network.LoadAdditiveScenes([new(SceneDesc.THIEF_HUD, SceneType.HUD), new(level, SceneType.Main)]);
-        return wire;
-    }
-
-    /// <summary>Without a tape, the other peer only repeats the barriers and answers the pings.</summary>
-    private sealed class Wire(int actor, Queue<(int Frame, RoomMessage Message)> tape) : IRoomTransport
-    {
-        private readonly Queue<RoomMessage> inbox = [];
-
-        public List<(int Frame, RoomMessage Message)> Sent { get; } = [];
-
-        public RoomStatistics Statistics => default;
-
-        public int Timestamp => 0;
-
-        public void Disconnect() { }
-
-        public void Connect(RoomSettings settings, string version)
-        {
-            inbox.Enqueue(new RoomMessage.Connected());
-            inbox.Enqueue(new RoomMessage.MasterServerReached());
-        }
-
-        public void Send(RoomMessage message, RoomSendOptions? receivers = null, bool reliable = true)
-        {
-            int other = Master + Guest - actor;
-            if (message is RoomMessage.Enter enter)
-            {
-                var peer = new RoomPlayer(other) { CustomProperties = { ["uid"] = $"actor {other}", ["kuki"] = other } };
-                inbox.Enqueue(new RoomMessage.Entered(new Room(enter.Name, enter.Options), actor == Master, actor, Master, [peer]));
-                return;
-            }
-
-            Sent.Add((Clock.Frame, RoomCodec.Decode(RoomCodec.Encode(message with { Sender = actor }))));
-            if (message is not RoomMessage.Event raised)
-                return;
-            if (receivers == NetworkController.BROADCAST)
-                inbox.Enqueue(raised with { Sender = actor });
-            if (actor == Master && (GameEvent)raised.Code is GameEvent.Wait or GameEvent.IntroOver or GameEvent.Ping)
-            {
-                byte answer = raised.Code == (byte)GameEvent.Ping ? (byte)GameEvent.Pong : raised.Code;
-                int late = raised.Code == (byte)GameEvent.IntroOver ? LateFrames : 0;
-                tape.Enqueue((Clock.Frame + late, raised with { Sender = other, Code = answer }));
-            }
-        }
-
-        public bool TryReceive(out RoomMessage message)
-        {
-            while (tape.TryPeek(out (int Frame, RoomMessage Message) next) && next.Frame < Clock.Frame)
-                inbox.Enqueue(tape.Dequeue().Message);
-            return inbox.TryDequeue(out message!);
-        }
-    }
 }

@@ -1,0 +1,129 @@
+using Content.Round;
+
+namespace Heist.Tests;
+
+/// <summary>A process is one peer. What it sends is taped, and can be played to another.</summary>
+internal static class TapedPeer
+{
+    public const int Master = 1;
+    public const int Guest = 2;
+
+    /// <summary>By which the other peer's introduction ends later. The own thief has reached his first cover by then.</summary>
+    private const int LateFrames = 90;
+
+    /// <summary>What a master client sends until play begins, and while he does as he is told.</summary>
+    public static List<(int Frame, RoomMessage Message)> Record(Action<TestRound> act)
+    {
+        using var round = new TestRound();
+        Wire wire = Join(round, Master, seed: 1, []);
+        round.RunUntil(GameState.Play);
+        act(round);
+        return wire.Sent;
+    }
+
+    /// <summary>What the relay lets through, under true, and what it keeps back, when all comes so many times as fast as it was sent.</summary>
+    public static ILookup<bool, (int Frame, RoomMessage Message)> Relay(IEnumerable<(int Frame, RoomMessage Message)> tape, int speed = 1)
+    {
+        var conducts = new Dictionary<int, Server.RoomConduct> { [Master] = new(), [Guest] = new() };
+        Server.RoomStage stage = Server.RoomStage.Loading;
+        return tape.ToLookup(sent =>
+        {
+            (int frame, RoomMessage message) = sent;
+            var header = RoomHeader.Read(RoomCodec.Encode(message));
+            bool isMaster = message.Sender == Master;
+            long now = (long)(frame * HeadlessHost.FixedFrame * 1000 / speed);
+            bool passes = conducts[message.Sender].Allows(message, header, isMaster, GameRole.Thief, stage, now);
+            if (isMaster && message is RoomMessage.Event { Code: <= (byte)GameEvent.Play })
+                stage++;
+            return passes;
+        });
+    }
+
+    public static Wire Join(
+        TestRound round,
+        int actor,
+        int seed,
+        List<(int, RoomMessage)> tape,
+        string level = GreyLevel.Name,
+        Func<MatchPersona, MatchPersona>? outfit = null
+    )
+    {
+        var wire = new Wire(actor, new Queue<(int, RoomMessage)>(tape));
+        RealtimeNetwork.Transport = wire;
+        RealtimeNetwork.LocalPlayer.CustomProperties["uid"] = $"actor {actor}";
+        RealtimeNetwork.LocalPlayer.CustomProperties["kuki"] = actor;
+        var network = NetworkController.FindOrCreate();
+        network.Connect(offline: false);
+        round.Stage.RunUntil(() => network.connectionState == NetworkConnectionState.ConnectedAndReady);
+        network.JoinOrCreateRoom("match", 5, true, null);
+        round.Stage.RunUntil(() => network.inRoom);
+
+        Dice.Seed(seed);
+        MatchResponse match = round.AskForLineUp(TestRound.Order(seed: seed) with { Outfit = outfit });
+        foreach (int human in (int[])[Master, Guest])
+        {
+            match.personas[human - 1] = match.personas[human - 1] with
+            {
+                publicID = $"actor {human}",
+                cookie = human,
+                ai = false,
+                botDef = null,
+            };
+        }
+
+        Assert.True(GamePlayer.AssemblePlayerList(match));
+        Matchmaking.matchScene = level;
+        network.LoadAdditiveScenes([new(SceneDesc.THIEF_HUD, SceneType.HUD), new(level, SceneType.Main)]);
+        return wire;
+    }
+
+    /// <summary>Without a tape, the other peer only repeats the barriers and answers the pings.</summary>
+    public sealed class Wire(int actor, Queue<(int Frame, RoomMessage Message)> tape) : IRoomTransport
+    {
+        private readonly Queue<RoomMessage> inbox = [];
+
+        public List<(int Frame, RoomMessage Message)> Sent { get; } = [];
+
+        public RoomStatistics Statistics => default;
+
+        public int Timestamp => 0;
+
+        public void Disconnect() { }
+
+        public void Connect(RoomSettings settings, string version)
+        {
+            inbox.Enqueue(new RoomMessage.Connected());
+            inbox.Enqueue(new RoomMessage.MasterServerReached());
+        }
+
+        public void Send(RoomMessage message, RoomSendOptions? receivers = null, bool reliable = true)
+        {
+            int other = Master + Guest - actor;
+            if (message is RoomMessage.Enter enter)
+            {
+                var peer = new RoomPlayer(other) { CustomProperties = { ["uid"] = $"actor {other}", ["kuki"] = other } };
+                inbox.Enqueue(new RoomMessage.Entered(new Room(enter.Name, enter.Options), actor == Master, actor, Master, [peer]));
+                return;
+            }
+
+            Sent.Add((Clock.Frame, RoomCodec.Decode(RoomCodec.Encode(message with { Sender = actor }))));
+            if (message is not RoomMessage.Event raised)
+                return;
+            if (receivers == NetworkController.BROADCAST)
+                inbox.Enqueue(raised with { Sender = actor });
+            if (actor == Master && (GameEvent)raised.Code is GameEvent.Wait or GameEvent.IntroOver or GameEvent.Ping)
+            {
+                byte answer = raised.Code == (byte)GameEvent.Ping ? (byte)GameEvent.Pong : raised.Code;
+                int late = raised.Code == (byte)GameEvent.IntroOver ? LateFrames : 0;
+                tape.Enqueue((Clock.Frame + late, raised with { Sender = other, Code = answer }));
+            }
+        }
+
+        public bool TryReceive(out RoomMessage message)
+        {
+            while (tape.TryPeek(out (int Frame, RoomMessage Message) next) && next.Frame < Clock.Frame)
+                inbox.Enqueue(tape.Dequeue().Message);
+            return inbox.TryDequeue(out message!);
+        }
+    }
+}
