@@ -136,6 +136,22 @@ public sealed class TwoPeerTests : IDisposable
         Assert.Equal((396, rests), (GuestsThief.stolenMoney, GuestsThief.GetMoneyFxLeakRate() == 0));
     }
 
+    /// <summary>The server pays for his own bag and those of the dead. He would see himself get out with more.</summary>
+    [Fact]
+    public void WhoTakesAFallenGuestsMoneyGetsNoMoreThanHeCanHaveHad()
+    {
+        const short Cookie = 100;
+        Play();
+        Thief own = round.Controller.localThief!.thief;
+        int before = own.stolenMoney;
+        object[] fall = [default(Vector4), DamageType.Bullet, short.MaxValue, default(Vector4), (short)0, (byte)0, Cookie];
+        wire.Arrive(new RoomMessage.Call(GuestsThief.pawnID, nameof(Pawn.rpcOnTakeDamage), fall) { Sender = Guest });
+        Tell(GuestsThief, money: int.MaxValue, rests: true);
+        round.Controller.Signal(GameSignal.Pickup, Cookie, (int)PickupAction.Pickup << 6 | own.gamePlayer.playerID);
+        round.Stage.Step(2);
+        Assert.Equal(before + GuestsThief.gamePlayer.persona.stolenMoney, own.stolenMoney);
+    }
+
     [Fact]
     public void WhatAGuestHasIsCatchingOnlyIfHeWasGivenIt()
     {

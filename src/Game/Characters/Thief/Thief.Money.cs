@@ -25,7 +25,8 @@ public partial class Thief
         if (t == null || t == this)
             return;
 
-        t.stolenMoney += stolenMoney;
+        // His own peer says how much it was.
+        t.stolenMoney = GameController.WithinReach(t.stolenMoney + stolenMoney, t);
         t.cashGiftsReceived++;
         cashGiftsMade++;
         stolenMoney = 0;

@@ -24,13 +24,11 @@ public sealed partial class GameController
         player.IsMasterClient || GamePlayer.FindPlayerWithPlayerID(player.ActorNumber) is { isSniper: true };
 
     /// <summary>Nobody can carry more than all the thieves set out with.</summary>
-    public static int WithinLoot(int money)
-    {
-        long loot = 0;
-        foreach (GamePlayer seat in GamePlayer.players)
-            loot += seat.isThief ? Math.Max(0, seat.persona.stolenMoney) : 0;
-        return (int)Math.Clamp(money, 0, loot);
-    }
+    public static int WithinLoot(int money) => WithinBags(money, static _ => true);
+
+    /// <summary>Nor has anybody more than his own and what the dead have dropped, and the server pays him for no more.</summary>
+    public static int WithinReach(int money, Thief taker) =>
+        WithinBags(money, seat => seat.pawnID == taker.pawnID || Thief.FindWithPawnID(seat.pawnID).Live() is { isAlive: false });
 
     /// <summary>The master client puts it into the level. The others let in no more than the thieves have used.</summary>
     public void AwaitGadget(string assetName) => unpacked.Add(assetName);
@@ -57,6 +55,14 @@ public sealed partial class GameController
         FreeSeat(figure) is { isSniper: true } seat
         && (seat.isAI || seat.playerID == figure.Owner)
         && Vector3.Distance(figure.Position, instance.sniperSpawnPoint.Position) < 1;
+
+    private static int WithinBags(int money, Predicate<GamePlayer> counts)
+    {
+        long loot = 0;
+        foreach (GamePlayer seat in GamePlayer.players)
+            loot += seat.isThief && counts(seat) ? Math.Max(0, seat.persona.stolenMoney) : 0;
+        return (int)Math.Clamp(money, 0, loot);
+    }
 
     private static GamePlayer? FreeSeat(RoomMessage.Spawn pawn) =>
         pawn.Data is [int playerID, ..] && GamePlayer.FindPlayerWithPlayerID(playerID) is { hasPawn: false } seat ? seat : null;
