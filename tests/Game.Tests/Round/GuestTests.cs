@@ -192,6 +192,23 @@ public sealed class GuestTests
             };
     }
 
+    /// <summary>What he would see himself get out with is more than the server pays, or nothing at all.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(int.MaxValue)]
+    public void AThiefStartsWithHisOwnBagWhateverItsMakerPutsIntoIt(int money)
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
+        int his = tape.FindIndex(sent => sent.Message is RoomMessage.Spawn { Data: [Guest, ..] });
+        var made = (RoomMessage.Spawn)tape[his].Message;
+        tape.Insert(his + 1, (tape[his].Frame, new RoomMessage.State(made.ViewID, [money, true, made.Position]) { Sender = Master }));
+
+        using var guest = new TestRound();
+        Join(guest, Guest, seed: 1, tape);
+        guest.Stage.RunUntil(() => guest.Controller.Live()?.localThief != null, seconds: 60);
+        Assert.Equal(GamePlayer.FindLocalPlayer()!.persona.stolenMoney, guest.Controller.localThief!.thief.stolenMoney);
+    }
+
     /// <summary>The master client makes no bots, neither the thieves nor the sniper.</summary>
     [Fact]
     public void AGuestHasHisDisplayWhoeverIsMissing()

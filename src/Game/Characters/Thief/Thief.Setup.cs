@@ -84,7 +84,8 @@ public partial class Thief
         bag = profile.upgradedBag;
         maskInfo = profile.WornMask ?? maskInfo;
 
-        // The master client has made him, and could have put him where nobody can walk, or on ice that never melts.
+        // The master client has made him, and could have emptied his bag, or put him where nobody can walk, or on ice that never melts.
+        stolenMoney = seat.persona.stolenMoney;
         rpcApplyFlags((long)ThiefFlags.None);
         SceneObject start = gameController.thiefSpawnPoints[seat.persona.index];
         Object.SetPose(start.Position, start.Rotation);
