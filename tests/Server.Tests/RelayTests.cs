@@ -489,7 +489,8 @@ public sealed class RelayTests : IDisposable
         guest.Say(new Leave(false));
         Line[] lines = [Enter(people[2].Secret), Enter(people[1].Secret), Enter(people[0].Secret)];
         Play(lines);
-        lines[0].Say(new Spawn(1003, Owner: 0, path + Constants.ThiefAvatarList[0].prefab, default, default, null), ToAll);
+        object[] seat = [isPersons ? lines[0].Guest.Actor : -22];
+        lines[0].Say(new Spawn(1003, Owner: 0, path + Constants.ThiefAvatarList[0].prefab, default, default, seat), ToAll);
         lines[0].Say(new Handover(isPersons ? 1003 : 1001, lines[0].Guest.Actor), ToAll);
         lines[0].Say(new Handover(1002, lines[1].Guest.Actor), ToAll);
         if (isSaidToBeOut)

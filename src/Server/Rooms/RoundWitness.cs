@@ -17,13 +17,11 @@ internal sealed class RoundWitness(long time)
     // Thieves, by their views, and to whom the master has given them. What he has given he cannot take back.
     private readonly HashSet<(int Thief, string Person)> parts = [];
 
-    // By their views, and the bots' too. Balloons and rockets fall as well, but have no money.
-    private readonly HashSet<int> thieves = [];
+    // By their views, the bots' too, and for whom they were made: no client takes another's. Balloons and rockets fall as well, but have no
+    // money.
+    private readonly HashSet<(int Thief, int Seat)> thieves = [];
 
-    // For whom they were made. No client takes another's.
-    private readonly HashSet<(int Thief, int Seat)> seats = [];
-
-    // None for the dead. An heir of the master may give somebody a bot's thief beside his own: each has a fate of its own.
+    // None for the dead. A master may have made somebody more than one thief: each has a fate of its own.
     private readonly Dictionary<(int Thief, string Person), Escape?> fates = [];
 
     /// <summary>Of the match.</summary>
@@ -51,10 +49,9 @@ internal sealed class RoundWitness(long time)
                 case Spawn made
                     when Constants.ThiefAvatarList.Exists(avatar => made.Template.EndsWith(avatar.prefab, StringComparison.Ordinal)):
                     // Nobody has taken him before he was made.
-                    if (thieves.Add(made.ViewID))
+                    if (!IsThief(made.ViewID))
                         parts.RemoveWhere(part => part.Thief == made.ViewID);
-                    if (made.Data is [int seat, ..])
-                        seats.Add((made.ViewID, seat));
+                    thieves.Add((made.ViewID, made.Data is [int seat, ..] ? seat : 0));
                     break;
                 case Handover { ViewID: var thief } given when playerOf(given.Owner) is { } person && MayBeFor(given.Owner, thief):
                     parts.Add((thief, person));
@@ -65,7 +62,7 @@ internal sealed class RoundWitness(long time)
                     break;
                 // Whoever plays him may keep quiet about it, but all have seen him fall, and whoever takes his money has earned it.
                 case RoomMessage.Call { Method: nameof(Pawn.rpcOnTakeDamage), ViewID: var fallen } hit
-                    when IsFatal(hit) && (thieves.Contains(fallen) || parts.Any(part => part.Thief == fallen)):
+                    when IsFatal(hit) && (IsThief(fallen) || parts.Any(part => part.Thief == fallen)):
                     foreach (string name in NamesOf(fallen, speaker, isMaster))
                         Fall((fallen, name), speaker);
                     break;
@@ -100,7 +97,9 @@ internal sealed class RoundWitness(long time)
         }
     }
 
-    private bool MayBeFor(int actor, int thief) => seats.Contains((thief, actor)) || !seats.Any(made => made.Thief == thief);
+    private bool IsThief(int view) => thieves.Any(made => made.Thief == view);
+
+    private bool MayBeFor(int actor, int thief) => thieves.Contains((thief, actor)) || !IsThief(thief);
 
     /// <summary>Who is out cannot fall, so it was not true that he is. But nobody else's word undoes what a person has done himself.</summary>
     private void Fall((int Thief, string Person) fallen, string speaker)
