@@ -503,6 +503,39 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(2 * Bag, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
     }
 
+    /// <summary>The master is a thief, and has given himself another whom no client knows. All five are people.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoTakesTheMoneyOfTheFallenMasterIsPaidForItWhateverElseHeHasTaken(bool takesAnother)
+    {
+        string bag = $",\"mony\":{Bag}";
+        RawClient[] crew = [.. Enumerable.Range(0, 4).Select(_ => lobby.Ask(GameRole.Thief, bag)), lobby.Ask(GameRole.Sniper)];
+        lobby.Host.Tick(Lobby.QueueSeconds);
+        match = Lobby.MatchOf(crew[0]);
+        Line[] lines = [.. crew.Select(person => Enter(person.Secret))];
+        Play(lines);
+        for (int actor = 1; actor <= 4; actor++)
+        {
+            lines[0].Say(new Spawn(1000 + actor, Owner: 0, Constants.ThiefAvatarList[0].prefab, default, default, [actor]), ToAll);
+            if (actor > 1 || !takesAnother)
+                lines[0].Say(new Handover(1000 + actor, actor), ToAll);
+        }
+        if (takesAnother)
+        {
+            lines[0].Say(new Spawn(1005, Owner: 0, Constants.ThiefAvatarList[0].prefab, default, default, [1]), ToAll);
+            lines[0].Say(new Handover(1005, 1), ToAll);
+        }
+        object[] death = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
+        lines[0].Say(new RoomMessage.Call(1001, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
+        lines[1].Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, 2 * Bag]), ToAll);
+
+        lobby.Host.Tick(60);
+        IEnumerable<string> seats = crew.Select(person => $$"""{"publicId":"{{person.Uid}}","endState":"Escaped"}""");
+        JsonNode reply = crew[1].Command("resolve eor", $"\"matchId\":\"{match}\",\"players\":[{string.Join(',', seats)}]");
+        Assert.Equal(2 * Bag, reply["payload"]!["_custom"]!["personalCash"].AsLong());
+    }
+
     /// <summary>
     /// The master has given himself a thief whom there is not, and tells at once that he is out. Or somebody tells it when the time is up
     /// and the others have left the room.

@@ -51,7 +51,11 @@ internal sealed class RoundWitness(long time)
                     // Nobody has taken him before he was made.
                     if (!IsThief(made.ViewID))
                         parts.RemoveWhere(part => part.Thief == made.ViewID);
-                    thieves.Add((made.ViewID, made.Data is [int seat, ..] ? seat : 0));
+                    int seat = made.Data is [int actor, ..] ? actor : 0;
+                    thieves.Add((made.ViewID, seat));
+                    // The master plays his own without giving him to himself, and all see that one fall.
+                    if (playerOf(seat) == speaker)
+                        parts.Add((made.ViewID, speaker));
                     break;
                 case Handover { ViewID: var thief } given when playerOf(given.Owner) is { } person && MayBeFor(given.Owner, thief):
                     parts.Add((thief, person));
