@@ -152,6 +152,29 @@ public sealed class TwoPeerTests : IDisposable
         Assert.Equal(before + GuestsThief.gamePlayer.persona.stolenMoney, own.stolenMoney);
     }
 
+    /// <summary>A master client can take the bodies away. Nobody knows then how many bags lay there.</summary>
+    [Fact]
+    public void WhoTakesMoreMoneyLosesNoneThatHeHas()
+    {
+        Play();
+        Thief own = round.Controller.localThief!.thief;
+        Thief[] bots = [.. round.Thieves.Where(thief => thief.gamePlayer.isAI)];
+        foreach (Thief bot in bots)
+            Rob(bot);
+        int before = own.stolenMoney;
+        Array.ForEach(bots, bot => round.Controller.Despawn(bot.Object));
+        round.Stage.Step(2);
+        GuestsThief.stolenMoney = 0;
+        Rob(GuestsThief);
+        Assert.Equal(before, own.stolenMoney);
+
+        void Rob(Thief fallen)
+        {
+            fallen.health = 0;
+            fallen.GiveMoneyTo(own);
+        }
+    }
+
     [Fact]
     public void WhatAGuestHasIsCatchingOnlyIfHeWasGivenIt()
     {

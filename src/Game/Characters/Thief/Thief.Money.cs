@@ -25,8 +25,8 @@ public partial class Thief
         if (t == null || t == this)
             return;
 
-        // His own peer says how much it was.
-        t.stolenMoney = GameController.WithinReach(t.stolenMoney + stolenMoney, t);
+        // His own peer says how much it was. The master client can have taken earlier bodies away, but not what they had.
+        t.stolenMoney = Math.Max(t.stolenMoney, GameController.WithinReach(t.stolenMoney + stolenMoney, t));
         t.cashGiftsReceived++;
         cashGiftsMade++;
         stolenMoney = 0;
