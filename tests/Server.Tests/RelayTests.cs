@@ -297,6 +297,8 @@ public sealed class RelayTests : IDisposable
     [InlineData("the sniper's beam is out", 2, 200, 0, false)]
     [InlineData("thieves for one player", 1, 2, 1, false)]
     [InlineData("a thing of another's", 1, 1, 0, false)]
+    [InlineData("a thing under another's id", 1, 1, 0, false)]
+    [InlineData("two things under one id", 1, 2, 1, false)]
     [InlineData("no such call", 1, 1, 0, false)]
     public void NobodySendsMoreThanWhoeverPlays(string what, int sender, int times, int heard, bool isRemoved)
     {
@@ -314,6 +316,8 @@ public sealed class RelayTests : IDisposable
             "the sniper's beam is out" => new Event((byte)GameEvent.Signal, (int)GamePlayState.Laser << 8 | (int)GameSignal.GamePlayState),
             "thieves for one player" => new Handover(1003, 2),
             "a thing of another's" => new Spawn(1004, Owner: 2, "ThiefDecoy", default, default, null),
+            "a thing under another's id" => new Spawn(2004, Owner: 0, "ThiefDecoy", default, default, null),
+            "two things under one id" => new Spawn(1004, Owner: 0, "ThiefDecoy", default, default, null),
             _ => Call("Destroy"),
         };
         Line[] lines = [master, guest];
@@ -349,7 +353,8 @@ public sealed class RelayTests : IDisposable
     {
         Line last = Enter(people[2].Secret);
         Play(master, guest, last);
-        master.Say(new Handover(1002, 3), ToAll);
+        Make(master, 1003, player: -22);
+        Give(master, 1002, 3);
         master.Say(new Leave(false));
         guest.Say(new Handover(1003, 3), ToAll);
         last.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefDied), [-21, 1003, false]), ToAll);
@@ -359,18 +364,18 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(Bag, Settle(people[2], _ => "\"endState\":\"Escaped\",\"cashStolen\":999999")["personalCash"].AsLong());
     }
 
-    /// <summary>He has given him a second one, whom there is not, and lets that one out when he has gone.</summary>
+    /// <summary>He has given him a second one, whom no client lets in, and lets that one out when he has gone.</summary>
     [Fact]
     public void NoHeirTakesAnEscapeAway()
     {
         Line last = Enter(people[2].Secret);
         Play(master, guest, last);
-        master.Say(new Handover(1002, 3), ToAll);
+        Give(master, 1002, 3);
         master.Say(new Leave(false));
-        guest.Say(new Handover(1999, 3), ToAll);
+        Give(guest, 2001, 3);
         last.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
         last.Say(new Leave(false));
-        guest.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1999, 2 * Bag]), ToAll);
+        guest.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [2001, 2 * Bag]), ToAll);
 
         lobby.Host.Tick(60);
         Assert.Equal(Bag, Settle(people[2], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
@@ -388,10 +393,13 @@ public sealed class RelayTests : IDisposable
     {
         Play(master, guest);
         master.Say(new Handover(1002, 1), ToAll);
-        master.Say(new Handover(1002, 2), ToAll);
+        Give(master, 1002, 2);
         master.Say(new State(1003, [int.MaxValue, true]), ToAll);
         for (int bot = 0; bot < dead; bot++)
+        {
+            Make(master, 1004 + bot, player: -21);
             master.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefDied), [-21, 1004 + bot, false]), ToAll);
+        }
         if (heard is { } money)
             guest.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefEscaped), [1002, money]), ToAll);
 
@@ -403,14 +411,16 @@ public sealed class RelayTests : IDisposable
     [Theory]
     [InlineData("stays", Bag)]
     [InlineData("leaves", 0)]
+    [InlineData("has never had him and leaves", 0)]
     [InlineData("never comes", 0)]
     public void AThiefWhomABotBringsOutIsNoCatchAndNoPrizeForWhoHasLeftHim(string player, int ownPay)
     {
         Play(master, guest);
         RawClient runner = people[player == "never comes" ? 2 : 1];
-        if (player != "never comes")
+        Make(master, 1002, player: player == "never comes" ? 3 : 2);
+        if (player is "stays" or "leaves")
             master.Say(new Handover(1002, 2), ToAll);
-        if (player == "leaves")
+        if (player.EndsWith("leaves", StringComparison.Ordinal))
             guest.Say(new Leave(false));
         Line speaker = player == "stays" ? guest : master;
         speaker.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
@@ -429,8 +439,8 @@ public sealed class RelayTests : IDisposable
     {
         Line last = Enter(people[2].Secret);
         Play(master, guest, last);
-        master.Say(new Handover(1002, 2), ToAll);
-        master.Say(new Handover(1003, 3), ToAll);
+        Give(master, 1002, 2);
+        Give(master, 1003, 3);
         object[] death = [Vector4.Zero, hit, (short)100, Vector4.Zero, health, (byte)0, (short)77];
         last.Say(new RoomMessage.Call(1003, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
         guest.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, 2 * Bag]), ToAll);
@@ -448,7 +458,7 @@ public sealed class RelayTests : IDisposable
         Play(master, guest);
         string template = isThief ? Constants.ThiefAvatarList[0].prefab : "ThiefDecoy";
         master.Say(new Spawn(1003, Owner: 0, template, default, default, null), ToAll);
-        master.Say(new Handover(1002, 2), ToAll);
+        Give(master, 1002, 2);
         object[] death = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
         master.Say(new RoomMessage.Call(1003, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
         guest.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, 2 * Bag]), ToAll);
@@ -466,8 +476,8 @@ public sealed class RelayTests : IDisposable
         Play(master, guest, Enter(people[2].Secret));
         if (!isMade)
             master.Say(new Handover(1003, 3), ToAll);
-        master.Say(new Spawn(1003, Owner: 0, Constants.ThiefAvatarList[0].prefab, default, default, [-22]), ToAll);
-        master.Say(new Handover(1002, 2), ToAll);
+        Make(master, 1003, player: -22);
+        Give(master, 1002, 2);
         if (isMade)
             master.Say(new Handover(1003, 3), ToAll);
         object[] death = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
@@ -491,8 +501,9 @@ public sealed class RelayTests : IDisposable
         Play(lines);
         object[] seat = [isPersons ? lines[0].Guest.Actor : -22];
         lines[0].Say(new Spawn(1003, Owner: 0, path + Constants.ThiefAvatarList[0].prefab, default, default, seat), ToAll);
-        lines[0].Say(new Handover(isPersons ? 1003 : 1001, lines[0].Guest.Actor), ToAll);
-        lines[0].Say(new Handover(1002, lines[1].Guest.Actor), ToAll);
+        if (!isPersons)
+            Give(lines[0], 1001, lines[0].Guest.Actor);
+        Give(lines[0], 1002, lines[1].Guest.Actor);
         if (isSaidToBeOut)
             lines[0].Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1003, Bag]), ToAll);
         object[] death = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
@@ -501,6 +512,25 @@ public sealed class RelayTests : IDisposable
 
         lobby.Host.Tick(60);
         Assert.Equal(2 * Bag, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
+    }
+
+    /// <summary>No client has taken that one. The heir then makes the bot who was missing.</summary>
+    [Fact]
+    public void WhoTakesTheMoneyOfAnHeirsBotIsPaidForItThoughTheMasterHasGivenAwayAThiefUnderItsId()
+    {
+        Line last = Enter(people[2].Secret);
+        Play(master, guest, last);
+        Make(master, 1003, player: 3);
+        Give(master, 2001, 3);
+        master.Say(new Leave(false));
+        guest.Say(new Handover(1003, 3), ToAll);
+        Make(guest, 2001, player: -22);
+        object[] death = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
+        guest.Say(new RoomMessage.Call(2001, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
+        last.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1003, 2 * Bag]), ToAll);
+
+        lobby.Host.Tick(60);
+        Assert.Equal(2 * Bag, Settle(people[2], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
     }
 
     /// <summary>The master is a thief, and has given himself another whom no client knows. All five are people.</summary>
@@ -517,15 +547,12 @@ public sealed class RelayTests : IDisposable
         Play(lines);
         for (int actor = 1; actor <= 4; actor++)
         {
-            lines[0].Say(new Spawn(1000 + actor, Owner: 0, Constants.ThiefAvatarList[0].prefab, default, default, [actor]), ToAll);
+            Make(lines[0], 1000 + actor, actor);
             if (actor > 1 || !takesAnother)
                 lines[0].Say(new Handover(1000 + actor, actor), ToAll);
         }
         if (takesAnother)
-        {
-            lines[0].Say(new Spawn(1005, Owner: 0, Constants.ThiefAvatarList[0].prefab, default, default, [1]), ToAll);
-            lines[0].Say(new Handover(1005, 1), ToAll);
-        }
+            Give(lines[0], 1005, 1);
         object[] death = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
         lines[0].Say(new RoomMessage.Call(1001, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
         lines[1].Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, 2 * Bag]), ToAll);
@@ -537,7 +564,7 @@ public sealed class RelayTests : IDisposable
     }
 
     /// <summary>
-    /// The master has given himself a thief whom there is not, and tells at once that he is out. Or somebody tells it when the time is up
+    /// The master has given himself a thief whom no client lets in, and tells at once that he is out. Or somebody tells it when the time is up
     /// and the others have left the room.
     /// </summary>
     [Theory]
@@ -549,8 +576,8 @@ public sealed class RelayTests : IDisposable
         guest.Say(new Leave(false));
         Line[] lines = [Enter(people[1].Secret), Enter(people[2].Secret), Enter(people[0].Secret)];
         Play(lines);
-        lines[0].Say(new Handover(caught, lines[0].Guest.Actor), ToAll);
-        lines[0].Say(new Handover(1002, lines[1].Guest.Actor), ToAll);
+        Give(lines[0], caught, lines[0].Guest.Actor);
+        Give(lines[0], 1002, lines[1].Guest.Actor);
         if (!isLate)
             Escape(lines[0], caught, Bag);
         Escape(lines[1], 1002, Bag - 1);
@@ -576,7 +603,7 @@ public sealed class RelayTests : IDisposable
     public void NoThiefGetsOutBehindTheSnipersBack(int view, bool sniperHasGone)
     {
         Play(master, guest);
-        master.Say(new Handover(1002, 2), ToAll);
+        Give(master, 1002, 2);
         if (sniperHasGone)
             master.Say(new Leave(false));
         guest.Say(new RoomMessage.Call(view, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
@@ -613,7 +640,7 @@ public sealed class RelayTests : IDisposable
         Play(master, guest, last);
         foreach ((int n, Line thief) in new[] { guest, last }.Index())
         {
-            master.Say(new Handover(1002 + n, 2 + n), ToAll);
+            Give(master, 1002 + n, 2 + n);
             thief.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefEscaped), [1002 + n, Bag]), ToAll);
         }
 
@@ -657,7 +684,7 @@ public sealed class RelayTests : IDisposable
         );
         (long Cash, long Stars) before = Wealth();
         Play(master, guest);
-        master.Say(new Handover(1002, 2), ToAll);
+        Give(master, 1002, 2);
         lobby.Host.Tick(60);
         string seats = string.Join(',', Lobby.Seats(people[0]).Select(seat => $$"""{"publicId":"{{seat!["uid"]}}","didQuit":1}"""));
         if (toldEarly)
@@ -720,6 +747,15 @@ public sealed class RelayTests : IDisposable
                 line.Say(new Event((byte)word, null), ToAll);
         }
     }
+
+    private static void Give(Line master, int thief, int player)
+    {
+        Make(master, thief, player);
+        master.Say(new Handover(thief, player), ToAll);
+    }
+
+    private static void Make(Line master, int thief, int player) =>
+        master.Say(new Spawn(thief, Owner: 0, Constants.ThiefAvatarList[0].prefab, default, default, [player]), ToAll);
 
     /// <param name="fate">What he reports of the player with this id.</param>
     private JsonNode Settle(RawClient person, Func<string, string> fate)

@@ -19,6 +19,9 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
 
     private readonly HashSet<int> haveThieves = [];
 
+    // The ids under which anything was ever made.
+    private readonly HashSet<int> views = [];
+
     // Who has been given each actor number.
     private readonly List<string> came = [];
 
@@ -131,11 +134,16 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
         }
     }
 
-    /// <summary>Each makes things for himself or the room, and a thief's player is given his thief: for more, his client would have to answer.</summary>
+    /// <summary>
+    /// Each makes things for himself or the room, and a thief's player is given his thief: for more, his client would have to answer. Nobody
+    /// makes two under one id: the clients take only one of them, and whose thief it is must be certain.
+    /// </summary>
     private bool MayGive(RoomGuest sender, RoomMessage message) =>
         message switch
         {
-            RoomMessage.Spawn made => made.Owner == RoomView.RoomOwner || made.Owner == sender.Actor,
+            RoomMessage.Spawn made => (made.Owner == RoomView.RoomOwner || made.Owner == sender.Actor)
+                && RealtimeNetwork.MayName(sender.Player, made.ViewID)
+                && views.Add(made.ViewID),
             RoomMessage.Handover given => Find(given.Owner) is { Role: GameRole.Thief } && haveThieves.Add(given.Owner),
             _ => true,
         };

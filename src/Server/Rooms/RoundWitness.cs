@@ -14,15 +14,15 @@ internal sealed class RoundWitness(long time)
     private readonly HashSet<string> players = [];
     private readonly HashSet<string> present = [];
 
-    // Thieves, by their views, and to whom the master has given them. What he has given he cannot take back.
-    private readonly HashSet<(int Thief, string Person)> parts = [];
-
-    // By their views, the bots' too, and for whom they were made: no client takes another's. Balloons and rockets fall as well, but have no
+    // By their views, and for whom each was made: no client takes another's. None for a bot's. Balloons and rockets fall as well, but have no
     // money.
-    private readonly HashSet<(int Thief, int Seat)> thieves = [];
+    private readonly Dictionary<int, string?> thieves = [];
 
-    // None for the dead. A master may have made somebody more than one thief: each has a fate of its own.
-    private readonly Dictionary<(int Thief, string Person), Escape?> fates = [];
+    // Those who are with their players. What the master has given he cannot take back.
+    private readonly HashSet<int> given = [];
+
+    // By the views of the thieves; none for the dead. A master may have made somebody more than one: each has a fate of its own.
+    private readonly Dictionary<int, Escape?> fates = [];
 
     /// <summary>Of the match.</summary>
     public long Time => time;
@@ -48,41 +48,42 @@ internal sealed class RoundWitness(long time)
                 // The clients also find a template behind a path.
                 case Spawn made
                     when Constants.ThiefAvatarList.Exists(avatar => made.Template.EndsWith(avatar.prefab, StringComparison.Ordinal)):
-                    // Nobody has taken him before he was made.
-                    if (!IsThief(made.ViewID))
-                        parts.RemoveWhere(part => part.Thief == made.ViewID);
-                    int seat = made.Data is [int actor, ..] ? actor : 0;
-                    thieves.Add((made.ViewID, seat));
+                    string? player = made.Data is [int actor, ..] ? playerOf(actor) : null;
+                    thieves.Add(made.ViewID, player);
                     // The master plays his own without giving him to himself, and all see that one fall.
-                    if (playerOf(seat) == speaker)
-                        parts.Add((made.ViewID, speaker));
+                    if (player == speaker)
+                        given.Add(made.ViewID);
                     break;
-                case Handover { ViewID: var thief } given when playerOf(given.Owner) is { } person && MayBeFor(given.Owner, thief):
-                    parts.Add((thief, person));
+                // What was told of him before is no fate of his player's.
+                case Handover { ViewID: var thief } gift
+                    when playerOf(gift.Owner) is { } owner && thieves.GetValueOrDefault(thief) == owner && given.Add(thief):
+                    fates.Remove(thief);
                     break;
-                case RoomMessage.Call { Method: nameof(GameController.rpcThiefDied), Arguments: [_, int thief, ..] }:
-                    foreach (string name in NamesOf(thief, speaker, isMaster))
-                        fates.TryAdd((thief, name), null);
+                case RoomMessage.Call { Method: nameof(GameController.rpcThiefDied), Arguments: [_, int thief, ..] }
+                    when SpeaksFor(thief, speaker, isMaster):
+                    fates.TryAdd(thief, null);
                     break;
                 // Whoever plays him may keep quiet about it, but all have seen him fall, and whoever takes his money has earned it.
-                case RoomMessage.Call { Method: nameof(Pawn.rpcOnTakeDamage), ViewID: var fallen } hit
-                    when IsFatal(hit) && (IsThief(fallen) || parts.Any(part => part.Thief == fallen)):
-                    foreach (string name in NamesOf(fallen, speaker, isMaster))
-                        Fall((fallen, name), speaker);
+                case RoomMessage.Call { Method: nameof(Pawn.rpcOnTakeDamage), ViewID: var thief } hit
+                    when IsFatal(hit) && SpeaksFor(thief, speaker, isMaster):
+                    Fall(thief, speaker);
                     break;
-                case RoomMessage.Call { Method: nameof(GameController.rpcThiefEscaped), Arguments: [int thief, int money] }:
-                    foreach (string name in NamesOf(thief, speaker, isMaster))
-                        fates.TryAdd((thief, name), Escaping(Math.Max(0, money), isOwn: name == speaker));
+                case RoomMessage.Call { Method: nameof(GameController.rpcThiefEscaped), Arguments: [int thief, int money] }
+                    when SpeaksFor(thief, speaker, isMaster):
+                    fates.TryAdd(thief, Escaping(Math.Max(0, money), isOwn: PlayerOf(thief) == speaker));
                     break;
             }
         }
     }
 
-    /// <summary>Who leaves speaks for nobody any more; a bot goes on with his thief.</summary>
+    /// <summary>Who leaves speaks for nobody any more; a bot goes on with his thief, whether he ever had him or not.</summary>
     public void Forget(string player)
     {
         lock (gate)
+        {
             present.Remove(player);
+            given.UnionWith(thieves.Where(thief => thief.Value == player).Select(thief => thief.Key));
+        }
     }
 
     public bool HasSeen(string player)
@@ -96,39 +97,33 @@ internal sealed class RoundWitness(long time)
     {
         lock (gate)
         {
-            IEnumerable<Escape?> own = fates.Where(fate => fate.Key.Person == player).Select(fate => fate.Value);
+            IEnumerable<Escape?> own = fates.Where(fate => PlayerOf(fate.Key) == player).Select(fate => fate.Value);
             return own.MaxBy(escape => (escape?.IsOwn, escape?.Money));
         }
     }
 
-    private bool IsThief(int view) => thieves.Any(made => made.Thief == view);
+    /// <summary>None for one whom a bot plays.</summary>
+    private string? PlayerOf(int thief) => given.Contains(thief) ? thieves[thief] : null;
 
-    private bool MayBeFor(int actor, int thief) => thieves.Contains((thief, actor)) || !IsThief(thief);
+    /// <summary>Everybody tells the fate of his own thief, and the master of those that bots play.</summary>
+    private bool SpeaksFor(int thief, string speaker, bool isMaster) =>
+        PlayerOf(thief) is { } player ? player == speaker || (isMaster && !present.Contains(player)) : isMaster && thieves.ContainsKey(thief);
 
     /// <summary>Who is out cannot fall, so it was not true that he is. But nobody else's word undoes what a person has done himself.</summary>
-    private void Fall((int Thief, string Person) fallen, string speaker)
+    private void Fall(int thief, string speaker)
     {
-        if (fallen.Person == speaker || fates.GetValueOrDefault(fallen) is not { IsOwn: true })
-            fates[fallen] = null;
+        if (PlayerOf(thief) == speaker || fates.GetValueOrDefault(thief) is not { IsOwn: true })
+            fates[thief] = null;
     }
 
     /// <summary>A hit on the bag takes no health, though it may say so.</summary>
     private static bool IsFatal(RoomMessage.Call hit) =>
         hit.Arguments is [_, not (byte)DamageType.BagShot, _, _, short health, _, >= (short)0] && Health16.Decode(health) == 0;
 
-    /// <summary>Whose fate this thief's is, if it is the speaker's to tell: everybody tells his own, and the master those that bots play.</summary>
-    private string[] NamesOf(int thief, string speaker, bool isMaster)
-    {
-        string[] people = [.. parts.Where(part => part.Thief == thief).Select(part => part.Person)];
-        return people.Length > 0 ? Array.FindAll(people, person => person == speaker || (isMaster && !present.Contains(person)))
-            : isMaster ? [$"bot {thief}"]
-            : [];
-    }
-
     private Escape Escaping(long money, bool isOwn)
     {
-        string[] dead = [.. fates.Where(fate => fate.Value is null).Select(fate => fate.Key.Person)];
-        return new Escape(fates.Count - dead.Length, money, isOwn, dead.Length, [.. parts.Select(part => part.Person).Except(dead)]);
+        string?[] dead = [.. fates.Where(fate => fate.Value is null).Select(fate => PlayerOf(fate.Key))];
+        return new Escape(fates.Count - dead.Length, money, isOwn, dead.Length, [.. given.Select(PlayerOf).Except(dead).OfType<string>()]);
     }
 
     /// <param name="Place">How many were out before.</param>

@@ -140,7 +140,7 @@ public static partial class RealtimeNetwork
     }
 
     private static bool MayBuild(RoomPlayer sender, RoomMessage.Spawn spawn) =>
-        spawn.ViewID / BlockSize == BlockOf(sender)
+        MayName(sender, spawn.ViewID)
         && Views.Keys.Count(id => id / BlockSize == BlockOf(sender)) < MostOfAnother
         && (sender.IsMasterClient || sender.ActorNumber == spawn.Owner)
         && FindTemplate(spawn.Template).Live() is { } template

@@ -18,6 +18,9 @@ public static partial class RealtimeNetwork
     /// <summary>It came with a scene, so every peer has it without being told.</summary>
     public static bool IsOfScene(int viewID) => viewID < BlockSize;
 
+    /// <summary>Nobody takes what another makes under an id that is not his.</summary>
+    public static bool MayName(RoomPlayer maker, int viewID) => viewID / BlockSize == BlockOf(maker);
+
     /// <summary>Makes an object on every peer that belongs to this player and goes when the player does.</summary>
     public static SceneObject? Instantiate(string template, Vector3 position, Quaternion rotation, object?[]? data = null) =>
         Spawn(template, position, rotation, data, LocalPlayer.ActorNumber);
