@@ -632,6 +632,18 @@ public sealed class RelayTests : IDisposable
         }
     }
 
+    /// <summary>The master has had him blown right to an exit.</summary>
+    [Fact]
+    public void AThiefIsPaidHoweverSoonHeIsOut()
+    {
+        Play(master, guest);
+        Give(master, 1002, 2);
+        guest.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
+
+        lobby.Host.Tick(10);
+        Assert.Equal(Bag, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
+    }
+
     /// <summary>By his own client's clock, each was the first.</summary>
     [Fact]
     public void OfTwoWhoGetOutAtOnceOneIsTheFastest()

@@ -9,7 +9,10 @@ internal sealed class Settlement
     private const int PrizeTokens = 4;
     private const string CashProduct = "reward_cash";
 
-    /// <summary>The van, the loading and the introduction alone take about as long.</summary>
+    /// <summary>
+    /// The van, the loading and the introduction alone take about as long. It is asked of who played alone; among people the master can have
+    /// anybody fall, or blown right to an exit, as soon as play begins, and all have heard of it.
+    /// </summary>
     private const long ShortestRound = 15 * TimeSpan.MillisecondsPerSecond;
 
     /// <summary>The quickest thieves run for 18 seconds, and see the round's end for four more.</summary>
@@ -64,7 +67,10 @@ internal sealed class Settlement
             CashShare = isPractice ? GameGlobals.soloModeCashMultiplier : 1,
         };
         own = match is null ? null : Array.Find(outcome.Seats, seat => seat.PlayerId == player.Key.Uid);
-        long needed = own is { IsThief: true, Escaped: true } ? ShortestRound + ShortestEscape : ShortestRound;
+        long needed =
+            hearing is not null ? 0
+            : own is { IsThief: true, Escaped: true } ? ShortestRound + ShortestEscape
+            : ShortestRound;
         earnedUntil = EarnedUntil(call.Records.Now, hearing is null ? TimePerBust : TimePerFall);
         // Beside the built-in server a script plays faster than the clock.
         wasPlayed =
