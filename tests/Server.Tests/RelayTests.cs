@@ -295,6 +295,8 @@ public sealed class RelayTests : IDisposable
     [InlineData("the level is gone", 1, 1, 0, false)]
     [InlineData("the level is gone", 1, 200, 0, false)]
     [InlineData("the sniper's beam is out", 2, 200, 0, false)]
+    [InlineData("shots", 1, 400, 50, false)]
+    [InlineData("bombs", 1, 100, 10, false)]
     [InlineData("thieves for one player", 1, 2, 1, false)]
     [InlineData("a thing of another's", 1, 1, 0, false)]
     [InlineData("a thing under another's id", 1, 1, 0, false)]
@@ -314,6 +316,8 @@ public sealed class RelayTests : IDisposable
             "a balloon is gone" => new Despawn(1003),
             "the level is gone" => new Despawn(1),
             "the sniper's beam is out" => new Event((byte)GameEvent.Signal, (int)GamePlayState.Laser << 8 | (int)GameSignal.GamePlayState),
+            "shots" => Call(nameof(Shooter.rpcDamageFx), Vector3.Zero, Vector3.Up, (byte)0, 255, (short)0),
+            "bombs" => Call(nameof(BombDetonator.rpcOnBombTrapTrigger), 1, 1),
             "thieves for one player" => new Handover(1003, 2),
             "a thing of another's" => new Spawn(1004, Owner: 2, "ThiefDecoy", default, default, null),
             "a thing under another's id" => new Spawn(2004, Owner: 0, "ThiefDecoy", default, default, null),

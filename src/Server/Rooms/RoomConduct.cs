@@ -12,7 +12,9 @@ namespace Server;
 /// </summary>
 internal sealed class RoomConduct
 {
-    /// <summary>The limits hold for one character. The master plays all who are no person, and inherits those who leave.</summary>
+    /// <summary>
+    /// The limits hold for one character. The master plays all who are no person, and inherits those who leave; but there is only one rifle.
+    /// </summary>
     private const int Characters = GamePlayer.kNominalPlayerCount;
 
     // Bots in whole rounds on all levels need less than half of it, whatever gadgets they carry. What is let through at once is meant for
@@ -57,7 +59,7 @@ internal sealed class RoomConduct
         Call(nameof(Thief.rpcSetGadgetActiveAndApplyFlags3), Thieves, Play, Spawned, 20, 2),
         Call(nameof(Thief.rpcSelectSurprise), Anybody, Play, Spawned, 10, 1),
         Call(nameof(Thief.rpcAddAdditionalGadget), Judges, Play, Spawned, 10, 1),
-        Call(nameof(Shooter.rpcDamageFx), Judges, Play, Spawned, 100, 20),
+        Call(nameof(Shooter.rpcDamageFx), Judges, Play, Spawned, 50, 10) with { IsOfOne = true },
         //
         Call(nameof(Thief.rpcMoveSpeed), Thieves, Intro, Spawned, 10, 1),
         Call(nameof(Thief.rpcJump), Thieves, Play, Spawned, 20, 2),
@@ -74,7 +76,7 @@ internal sealed class RoomConduct
         Call(nameof(Thief.rpcFailEscape), Master, Play, Spawned, 10, 1),
         Call(nameof(Thief.rpcSetEscaped), Thieves, Play, Spawned, 2, 1),
         Call(nameof(ThiefDecoy.rpcExpire), Master, Play, Spawned, 5, 1),
-        Call(nameof(BombDetonator.rpcOnBombTrapTrigger), Judges, Play, Spawned, 20, 2),
+        Call(nameof(BombDetonator.rpcOnBombTrapTrigger), Judges, Play, Spawned, 10, 0.2) with { IsOfOne = true },
         Call(nameof(BombDetonator.rpcExplodeCharge), Thieves, Play, Spawned, 20, 4),
         Call(nameof(BombDetonator.rpcSetDefuseState), Thieves, Play, Spawned, 20, 4),
         //
@@ -136,7 +138,7 @@ internal sealed class RoomConduct
             && stage >= rule.From
             && (rule.What | ThingOf(message)) == rule.What
             && (rule.ToOne || header.IsForAll)
-            && AllowanceFor(rule).Take(now, count: isMaster ? 1 : Characters);
+            && AllowanceFor(rule).Take(now, count: isMaster && !rule.IsOfOne ? 1 : Characters);
     }
 
     [Check]
@@ -198,5 +200,9 @@ internal sealed class RoomConduct
 
     private readonly record struct Subject(RoomFrameKind Kind, string Method, int Code);
 
-    private sealed record Rule(Subject Subject, Who Who, RoomStage From, About What, int AtOnce, double PerSecond, bool ToOne);
+    private sealed record Rule(Subject Subject, Who Who, RoomStage From, About What, int AtOnce, double PerSecond, bool ToOne)
+    {
+        /// <summary>Only one character does it, whoever plays him.</summary>
+        public bool IsOfOne { get; init; }
+    }
 }

@@ -252,6 +252,35 @@ public sealed class TwoPeerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void NoMatesCoinsFillThePicture()
+    {
+        Play();
+        SceneObject eye = round.Controller.localThief!.viewCamera!.Object;
+        Assert.Equal([false, true, false], new[] { 1, 7, 7 }.Select(IsShownAt));
+
+        bool IsShownAt(int distance)
+        {
+            if (GuestsThief.Object.Position != eye.Position + eye.Forward * distance)
+                round.Stage.Run(1);
+            GuestsThief.Object.Position = eye.Position + eye.Forward * distance;
+            return GuestsThief.ShowFx(EffectType.MoneyExplode) != null;
+        }
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(7, 1)]
+    public void NoShotsFillAThiefsPicture(int distance, int seen)
+    {
+        Play();
+        SceneObject eye = round.Controller.localThief!.viewCamera!.Object;
+        round.Controller.sniper!.Enabled = false;
+        round.Stage.Run(3);
+        round.Controller.sniper.rpcDamageFx(eye.Position + eye.Forward * distance, Vector3.Up, 0, Shooter.PLAIN_BULLET, 0);
+        Assert.Equal(seen, Scenes.FindAll<LineRenderer>().Count(line => line.Object.Name == "Thread" && line.Object.ActiveInWorld) / 2);
+    }
+
     [Theory]
     [InlineData("ThiefDecoy")]
     [InlineData("LureBalloon")]

@@ -110,10 +110,10 @@ public partial class Shooter
         ComplainOfMissingSpectator();
         Vector3 back = Object.Position + spectatorsOffset - point;
         SceneObject? template = GameController.assets.bulletTraceTemplate;
-        SceneObject? trace = gameController.PlayEffect(template, point, TRACE_LIFE, Rotations.Look(back));
-        if (trace == null)
+        if (template == null)
             Debug.LogErrorf("OnDamageFx: failed to instantiate trace: {0}", template);
-        else
+        SceneObject? trace = gameController.PlayEffect(template, point, TRACE_LIFE, Rotations.Look(back));
+        if (trace != null)
             trace.LocalScale = trace.LocalScale with { Z = back.Length() };
     }
 

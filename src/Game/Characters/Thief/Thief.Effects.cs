@@ -7,6 +7,11 @@ public partial class Thief
     private const float MONEY_FX_LIFE = 2.1f;
     private const float UNTIL_RECYCLED = -1;
 
+    /// <summary>Seconds from one effect to the next of its kind.</summary>
+    private const float LEAST_FX_PAUSE = 0.3f;
+
+    private readonly Dictionary<SceneObject, float> shownFx = [];
+
     public SceneObject damageBone = null!;
 
     private Vector3 popupOffset => damageBone.Position - Object.Position;
@@ -88,16 +93,25 @@ public partial class Thief
     {
         SceneObject bone = EffectBone(boneCode);
         PlayAt(sound, bone.Position);
-        if (template == null)
+        if (template == null || !IsDue(template))
             return null;
 
         SceneObject? effect =
             life >= 0
-                ? gameController.InstantiatePooled(template, bone.Position, Quaternion.Identity, life)
+                ? gameController.PlayEffect(template, bone.Position, life)
                 : gameController.InstantiatePooled(template, bone.Position, Quaternion.Identity);
         effect.Live()?.SetParent(bone, keepWorldPose: true);
         effect.Live()?.LocalScale = Vector3.One;
         return effect;
+    }
+
+    /// <summary>Another peer says how often: in a rain of coins nothing else would be seen.</summary>
+    private bool IsDue(SceneObject template)
+    {
+        if (!isLocal && Clock.LevelTime - shownFx.GetValueOrDefault(template, float.NegativeInfinity) < LEAST_FX_PAUSE)
+            return false;
+        shownFx[template] = Clock.LevelTime;
+        return true;
     }
 
     private SceneObject? SpawnSnapped(SceneObject? template, SceneObject parent)

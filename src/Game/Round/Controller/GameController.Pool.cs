@@ -8,8 +8,24 @@ public sealed partial class GameController
     public List<ObjectReaper> reapers { get; set; } = null!;
     public SceneObject? sleepersRoot { get; set; }
 
-    /// <summary>Shows a pooled effect for some seconds; nothing without a template.</summary>
+    /// <summary>Metres. Nothing that befalls the own thief is so near his eye.</summary>
+    private const float BEFORE_EYE = 3;
+
+    /// <summary>
+    /// Shows a pooled effect for some seconds; nothing without a template, nor before the own thief's eye: other peers say where it happens,
+    /// and would leave nothing else to be seen.
+    /// </summary>
     [ReturnsLive]
     public SceneObject? PlayEffect(SceneObject? template, Vector3 position, float seconds, Quaternion? rotation = null) =>
-        template != null ? ObjectPoolAux.InstantiatePooled(this, template, position, rotation ?? Quaternion.Identity, seconds) : null;
+        template != null && !IsBeforeEye(position)
+            ? ObjectPoolAux.InstantiatePooled(this, template, position, rotation ?? Quaternion.Identity, seconds)
+            : null;
+
+    private bool IsBeforeEye(Vector3 place)
+    {
+        if (localThief.Live() is not { thief: { inGame: true } own } player || player.viewCamera.Live() is not { } camera)
+            return false;
+        Vector3 eye = camera.Object.Position;
+        return Vector3.Distance(eye, place) < Math.Min(BEFORE_EYE, Vector3.Distance(eye, own.position) - 1);
+    }
 }
