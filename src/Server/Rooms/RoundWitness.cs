@@ -46,7 +46,7 @@ internal sealed class RoundWitness(long time)
             switch (message)
             {
                 // The clients also find a template behind a path.
-                case Spawn made
+                case Spawn { Owner: RoomView.RoomOwner } made
                     when Constants.ThiefAvatarList.Exists(avatar => made.Template.EndsWith(avatar.prefab, StringComparison.Ordinal)):
                     string? player = made.Data is [int actor, ..] ? playerOf(actor) : null;
                     thieves.Add(made.ViewID, player);

@@ -107,6 +107,44 @@ public sealed class GuestTests
         Assert.Equal(ThiefCamera.Mode.Play, guest.Controller.localThief!.thiefCamera!.mode);
     }
 
+    /// <summary>He would be given to nobody, whatever the master says, and go with him.</summary>
+    [Fact]
+    public void NoThiefIsTheMastersOwn()
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
+        tape =
+        [
+            .. tape.Select(sent =>
+                (
+                    sent.Frame,
+                    sent.Message is RoomMessage.Spawn { Owner: RoomView.RoomOwner } made ? made with { Owner = Master } : sent.Message
+                )
+            ),
+        ];
+
+        using var guest = new TestRound();
+        Join(guest, Guest, seed: 1, tape);
+        guest.RunUntil(GameState.Play, seconds: 60);
+        Assert.Empty(guest.Thieves);
+    }
+
+    [Theory]
+    [InlineData("t_jammer", "Jammer")]
+    [InlineData("t_decoy", "ThiefDecoy")]
+    [InlineData("t_rocket", "RPGStun")]
+    public void AGadgetThatTheMasterHasNotHeardOfComesFromHisHeir(string gadget, string pawnType)
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(2));
+        int end = tape[^1].Frame;
+        using var guest = new TestRound();
+        Join(guest, Guest, seed: 1, [.. tape, (end + 200, new RoomMessage.PlayerWent(Master, MasterActor: Guest))]);
+        guest.Stage.RunUntil(() => Clock.Frame > end + 100, seconds: 60);
+        QuietRound.Use(guest.Controller.localThief!.thief, 0, gadget);
+        guest.Stage.RunUntil(() => RealtimeNetwork.IsMasterClient, seconds: 5);
+        guest.Stage.Step(3);
+        Assert.Single(Pawn.all, pawn => pawn.GetType().Name == pawnType);
+    }
+
     /// <summary>The thieves set out a second or two before play. Each is sent by who drives him, and stops when nobody does.</summary>
     [Theory]
     [InlineData(0)]

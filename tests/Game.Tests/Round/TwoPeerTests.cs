@@ -295,7 +295,7 @@ public sealed class TwoPeerTests : IDisposable
         {
             int view = Guest * 1000 + distance;
             Vector3 place = eye.Position + eye.Forward * distance;
-            round.Controller.AwaitGadget(gadget);
+            round.Controller.AwaitGadget(gadget, static () => { });
             wire.Arrive(new RoomMessage.Spawn(view, Guest, gadget, place, Quaternion.Identity, []) { Sender = Guest });
             round.Stage.Step(3);
             return !round.Controller.gameCamera.initialCollector.Ignores(RealtimeNetwork.FindView(view)!.Object);
@@ -492,7 +492,7 @@ public sealed class TwoPeerTests : IDisposable
 
         void LetUp(Vector3 place)
         {
-            round.Controller.AwaitGadget("LureBalloon");
+            round.Controller.AwaitGadget("LureBalloon", static () => { });
             wire.Arrive(new RoomMessage.Spawn(View, Guest, "LureBalloon", place, Quaternion.Identity, [0.1f, 0]) { Sender = Guest });
             round.Stage.Step(2);
         }
@@ -523,7 +523,7 @@ public sealed class TwoPeerTests : IDisposable
         Shooter sniper = round.Controller.sniper!;
         sniper.Object.Position = GuestsThief.Object.Position + Vector3.Up * 40;
         Vector3 start = fromAbove ? sniper.Object.Position : GuestsThief.Object.Position;
-        round.Controller.AwaitGadget("StunRocket");
+        round.Controller.AwaitGadget("StunRocket", static () => { });
         wire.Arrive(
             new RoomMessage.Spawn(Guest * 1000 + 7, Guest, "StunRocket", start, Quaternion.Identity, [speed, speed, 0f, 9f, 0f])
             {

@@ -153,7 +153,7 @@ public partial class Thief
                     SpawnRoomGadget(slot);
                 // What is found on the way is never of this kind, and a peer could say without end that it was.
                 else if (data.index < kMaxGadgets)
-                    gameController.AwaitGadget(slot.assetName!);
+                    gameController.AwaitGadget(slot.assetName!, () => SpawnRoomGadget(slot));
                 break;
             case (GadgetTags.Buddy, ParachuteGadgetData buddy) when active:
                 Deploy(

@@ -7,7 +7,7 @@ public sealed partial class GameController
     private int? sceneryStart;
 
     /// <summary>The gadgets that thieves have used and the master client has still to put into the level.</summary>
-    private readonly List<string> unpacked = [];
+    private readonly List<(string AssetName, Action Unpack)> unpacked = [];
 
     private float sharedSceneryTime;
     private bool playsOnline;
@@ -31,18 +31,23 @@ public sealed partial class GameController
         WithinBags(money, seat => seat.pawnID == taker.pawnID || Thief.FindWithPawnID(seat.pawnID).Live() is { isAlive: false });
 
     /// <summary>The master client puts it into the level. The others let in no more than the thieves have used.</summary>
-    public void AwaitGadget(string assetName) => unpacked.Add(assetName);
+    /// <param name="assetName">Of what is to come.</param>
+    /// <param name="unpack">Does it on his heir, should he have gone without having heard of it.</param>
+    public void AwaitGadget(string assetName, Action unpack) => unpacked.Add((assetName, unpack));
 
     /// <summary>
-    /// A thief takes the seat that it names, so the master client makes them all, and one for each. A sniper goes with his maker: an heir
-    /// would have the mouse of another rifle beside his own.
+    /// A thief takes the seat that it names, so the master client makes them all, and one for each, for the room: his own he could keep from
+    /// their players. A sniper goes with his maker: an heir would have the mouse of another rifle beside his own.
     /// </summary>
     private static bool MaySpawn(RoomPlayer player, SceneObject template, RoomMessage.Spawn order) =>
         IsJudge(player)
-        && (template.Get<Thief>() == null || (player.IsMasterClient && FreeSeat(order) is { isThief: true }))
+        && (
+            template.Get<Thief>() == null
+            || (player.IsMasterClient && order.Owner == RoomView.RoomOwner && FreeSeat(order) is { isThief: true })
+        )
         && (template.Get<Shooter>() == null || (order.Owner == player.ActorNumber && IsTheSniper(order)))
         && (template.Get<Pawn>() == null || Pawn.IsNearGround(order.Position))
-        && (IsFigure(template) || instance.unpacked.Remove(order.Template));
+        && (IsFigure(template) || instance.HasAwaited(order.Template));
 
     /// <summary>
     /// All else comes out of a thief's bag. Of as much as he likes, a peer could build a wall before everybody's eyes, and leave no voice free
@@ -96,6 +101,23 @@ public sealed partial class GameController
         };
 
     private static bool Drives(RoomPlayer player, RoomView? view) => view.Live()?.IsDrivenBy(player) == true;
+
+    private bool HasAwaited(string assetName)
+    {
+        int index = unpacked.FindIndex(gadget => gadget.AssetName == assetName);
+        if (index >= 0)
+            unpacked.RemoveAt(index);
+        return index >= 0;
+    }
+
+    private void UnpackWhatIsLeft()
+    {
+        // A rocket needs its target, and a bot at the rifle has gone with the last master client.
+        if (unpacked.Count == 0 || !RealtimeNetwork.IsMasterClient || sniper == null)
+            return;
+        unpacked.ForEach(gadget => gadget.Unpack());
+        unpacked.Clear();
+    }
 
     private void StepSceneryClock()
     {

@@ -31,6 +31,7 @@ public sealed partial class GameController
     {
         float elapsed = StepRoundClock();
         SpawnPlayers();
+        UnpackWhatIsLeft();
         ObjectPoolAux.UpdatePool(this);
         StepPlayClock(elapsed);
         if (RealtimeNetwork.IsMasterClient)
