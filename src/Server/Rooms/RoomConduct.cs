@@ -59,7 +59,7 @@ internal sealed class RoomConduct
         Call(nameof(Thief.rpcSetGadgetActiveAndApplyFlags3), Thieves, Play, Spawned, 20, 2),
         Call(nameof(Thief.rpcSelectSurprise), Anybody, Play, Spawned, 10, 1),
         Call(nameof(Thief.rpcAddAdditionalGadget), Judges, Play, Spawned, 10, 1),
-        Call(nameof(Shooter.rpcDamageFx), Judges, Play, Spawned, 50, 10) with { IsOfOne = true },
+        Call(nameof(Shooter.rpcDamageFx), Judges, Play, Spawned, 50, 10, ofOne: true),
         //
         Call(nameof(Thief.rpcMoveSpeed), Thieves, Intro, Spawned, 10, 1),
         Call(nameof(Thief.rpcJump), Thieves, Play, Spawned, 20, 2),
@@ -76,7 +76,7 @@ internal sealed class RoomConduct
         Call(nameof(Thief.rpcFailEscape), Master, Play, Spawned, 10, 1),
         Call(nameof(Thief.rpcSetEscaped), Thieves, Play, Spawned, 2, 1),
         Call(nameof(ThiefDecoy.rpcExpire), Master, Play, Spawned, 5, 1),
-        Call(nameof(BombDetonator.rpcOnBombTrapTrigger), Judges, Play, Spawned, 10, 0.2) with { IsOfOne = true },
+        Call(nameof(BombDetonator.rpcOnBombTrapTrigger), Judges, Play, Spawned, 10, 0.2, ofOne: true),
         Call(nameof(BombDetonator.rpcExplodeCharge), Thieves, Play, Spawned, 20, 4),
         Call(nameof(BombDetonator.rpcSetDefuseState), Thieves, Play, Spawned, 20, 4),
         //
@@ -138,7 +138,7 @@ internal sealed class RoomConduct
             && stage >= rule.From
             && (rule.What | ThingOf(message)) == rule.What
             && (rule.ToOne || header.IsForAll)
-            && AllowanceFor(rule).Take(now, count: isMaster && !rule.IsOfOne ? 1 : Characters);
+            && AllowanceFor(rule).Take(now, count: isMaster && !rule.OfOne ? 1 : Characters);
     }
 
     [Check]
@@ -160,8 +160,17 @@ internal sealed class RoomConduct
     private static Rule Thing(RoomFrameKind kind, Who who, RoomStage from, About what, int atOnce, double perSecond) =>
         new(new Subject(kind, "", 0), who, from, what, atOnce, perSecond, ToOne: false);
 
-    private static Rule Call(string method, Who who, RoomStage from, About what, int atOnce, double perSecond, bool toOne = false) =>
-        new(new Subject(RoomFrameKind.Call, method, 0), who, from, what, atOnce, perSecond, toOne);
+    /// <param name="ofOne">Only one character does it, whoever plays him.</param>
+    private static Rule Call(
+        string method,
+        Who who,
+        RoomStage from,
+        About what,
+        int atOnce,
+        double perSecond,
+        bool toOne = false,
+        bool ofOne = false
+    ) => new(new Subject(RoomFrameKind.Call, method, 0), who, from, what, atOnce, perSecond, toOne, ofOne);
 
     private static Subject SubjectOf(RoomFrameKind kind, RoomMessage message) =>
         message switch
@@ -200,9 +209,14 @@ internal sealed class RoomConduct
 
     private readonly record struct Subject(RoomFrameKind Kind, string Method, int Code);
 
-    private sealed record Rule(Subject Subject, Who Who, RoomStage From, About What, int AtOnce, double PerSecond, bool ToOne)
-    {
-        /// <summary>Only one character does it, whoever plays him.</summary>
-        public bool IsOfOne { get; init; }
-    }
+    private sealed record Rule(
+        Subject Subject,
+        Who Who,
+        RoomStage From,
+        About What,
+        int AtOnce,
+        double PerSecond,
+        bool ToOne,
+        bool OfOne = false
+    );
 }

@@ -107,7 +107,9 @@ internal sealed class RoundWitness(long time)
 
     /// <summary>Everybody tells the fate of his own thief, and the master of those that bots play.</summary>
     private bool SpeaksFor(int thief, string speaker, bool isMaster) =>
-        PlayerOf(thief) is { } player ? player == speaker || (isMaster && !present.Contains(player)) : isMaster && thieves.ContainsKey(thief);
+        PlayerOf(thief) is { } player
+            ? player == speaker || (isMaster && !present.Contains(player))
+            : isMaster && thieves.ContainsKey(thief);
 
     /// <summary>Who is out cannot fall, so it was not true that he is. But nobody else's word undoes what a person has done himself.</summary>
     private void Fall(int thief, string speaker)
