@@ -132,6 +132,7 @@ public sealed class GuestTests
     [InlineData("t_jammer", "Jammer")]
     [InlineData("t_decoy", "ThiefDecoy")]
     [InlineData("t_rocket", "RPGStun")]
+    [InlineData("t_surprise", "ThiefDecoy")]
     public void AGadgetThatTheMasterHasNotHeardOfComesFromHisHeir(string gadget, string pawnType)
     {
         List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(2));
@@ -139,7 +140,11 @@ public sealed class GuestTests
         using var guest = new TestRound();
         Join(guest, Guest, seed: 1, [.. tape, (end + 200, new RoomMessage.PlayerWent(Master, MasterActor: Guest))]);
         guest.Stage.RunUntil(() => Clock.Frame > end + 100, seconds: 60);
-        QuietRound.Use(guest.Controller.localThief!.thief, 0, gadget);
+        Thief own = guest.Controller.localThief!.thief;
+        var slot = new GadgetSlot(Constants.FindGadget(gadget, 0)!, 1);
+        slot.SelectSurprise(slot.surprises?.prizes.IndexOf("t_decoy") ?? 0);
+        own.gadgetWheel.slots[0] = slot;
+        own.thiefController!.ForceActivateGadget(0, GadgetActivationFlags.Force);
         guest.Stage.RunUntil(() => RealtimeNetwork.IsMasterClient, seconds: 5);
         guest.Stage.Step(3);
         Assert.Single(Pawn.all, pawn => pawn.GetType().Name == pawnType);

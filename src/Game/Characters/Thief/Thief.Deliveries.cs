@@ -58,19 +58,19 @@ public partial class Thief
         Airdrop.Drop(pd, cargo, assets.parachuteTemplate, ref netID, seed, new Vector4(spot, time));
     }
 
-    private void SpawnRoomGadget(GadgetSlot slot)
+    /// <param name="gadget">Not its slot: a surprise is a closed box again as soon as it is used.</param>
+    private void SpawnRoomGadget(GadgetData gadget, float duration)
     {
-        GadgetData gadget = slot.constData;
-        string assetName = slot.assetName!;
+        string assetName = gadget.assetName!;
         if (gadget.tag == GadgetTags.Decoy)
         {
             CoverPoint? cover = thiefController != null && coverPoint != null ? coverPoint : CoverPoint.FindClosest(Object.Position);
             if (cover != null)
-                DeployDecoy(cover, assetName, gadget.health, slot.duration, (int)gadget.quality);
+                DeployDecoy(cover, assetName, gadget.health, duration, (int)gadget.quality);
         }
         else if (gadget.tag != GadgetTags.Launch)
         {
-            SpawnInScene(assetName, Object.Position, Object.Rotation, [slot.duration, (int)gadget.quality]);
+            SpawnInScene(assetName, Object.Position, Object.Rotation, [duration, (int)gadget.quality]);
         }
         else if (gadget is RPGGadgetData rocket && gameController.sniper != null)
         {

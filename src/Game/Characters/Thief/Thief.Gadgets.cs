@@ -148,12 +148,13 @@ public partial class Thief
             case (GadgetTags.Emp, EMPGadgetData emp) when active:
                 StartEmp(data.index, emp);
                 break;
-            case (GadgetTags.Jammer or GadgetTags.SoundJammer or GadgetTags.Launch or GadgetTags.Decoy, _):
+            case (GadgetTags.Jammer or GadgetTags.SoundJammer or GadgetTags.Launch or GadgetTags.Decoy, var gadget):
+                float duration = slot.duration;
                 if (RealtimeNetwork.IsMasterClient)
-                    SpawnRoomGadget(slot);
+                    SpawnRoomGadget(gadget, duration);
                 // What is found on the way is never of this kind, and a peer could say without end that it was.
                 else if (data.index < kMaxGadgets)
-                    gameController.AwaitGadget(slot.assetName!, () => SpawnRoomGadget(slot));
+                    gameController.AwaitGadget(gadget.assetName!, () => SpawnRoomGadget(gadget, duration));
                 break;
             case (GadgetTags.Buddy, ParachuteGadgetData buddy) when active:
                 Deploy(
