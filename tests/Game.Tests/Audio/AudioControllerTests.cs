@@ -38,6 +38,18 @@ public sealed class AudioControllerTests : AudioFixture
     }
 
     [Fact]
+    public void ALoopEndsWithWhatItFollows()
+    {
+        SceneObject followed = Stage.Add();
+        int[] sounds = [PlayOn(loop: true), PlayOn(loop: false)];
+        followed.Destroy();
+        Stage.Step();
+        Assert.Equal([false, true], sounds.Select(handle => Audio.GetSource(handle) != null));
+
+        int PlayOn(bool loop) => Audio.PlayOn(Audio.foleyBus, clip, followed, 0, 0, 1, 1, loop, 128);
+    }
+
+    [Fact]
     public void MutedEffectsAreSilentInTheNextFrame()
     {
         GameData.StartOffline();

@@ -120,7 +120,7 @@ public sealed partial class AudioController : Component
         for (int slot = activeSources.Count - 1; slot >= 0; slot--)
         {
             AudioState state = activeSources[slot];
-            if (state.source != null && state.source.IsPlaying)
+            if (state.source != null && state.source.IsPlaying && !state.isLeftBehind)
                 state.source.Volume = factor * state.volume;
             else
                 Stop(slot | state.cookie);
