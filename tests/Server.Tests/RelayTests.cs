@@ -518,6 +518,64 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(2 * Bag, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
     }
 
+    /// <summary>The master has shot him. He then gives him to his player, leaves it to his heir, or makes another in his place.</summary>
+    [Theory]
+    [InlineData(false, 1003)]
+    [InlineData(true, 1003)]
+    [InlineData(false, 1004)]
+    public void WhoTakesTheMoneyOfOneWhoFellBeforeHisPlayerHadHimIsPaidForIt(bool isHeirs, int given)
+    {
+        RawClient[] crew =
+        [
+            .. Enumerable.Range(0, 4).Select(_ => lobby.Ask(GameRole.Thief, $",\"mony\":{Bag}")),
+            lobby.Ask(GameRole.Sniper),
+        ];
+        lobby.Host.Tick(Lobby.QueueSeconds);
+        match = Lobby.MatchOf(crew[0]);
+        Line[] lines = [.. crew.Select(person => Enter(person.Secret))];
+        Play(lines);
+        Make(lines[0], 1001, player: 1);
+        Give(lines[0], 1002, 2);
+        Make(lines[0], 1003, player: 3);
+        Give(lines[0], 1005, 4);
+        object[] death = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
+        lines[0].Say(new RoomMessage.Call(1003, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
+        if (isHeirs)
+            lines[0].Say(new Leave(false));
+        if (given != 1003)
+            Make(lines[0], given, player: 3);
+        lines[isHeirs ? 1 : 0].Say(new Handover(given, 3), ToAll);
+        lines[1].Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, 2 * Bag]), ToAll);
+
+        lobby.Host.Tick(60);
+        IEnumerable<string> seats = crew.Select(person => $$"""{"publicId":"{{person.Uid}}","endState":"Escaped"}""");
+        JsonNode reply = crew[1].Command("resolve eor", $"\"matchId\":\"{match}\",\"players\":[{string.Join(',', seats)}]");
+        Assert.Equal(2 * Bag, reply["payload"]!["_custom"]!["personalCash"].AsLong());
+    }
+
+    /// <summary>No client heeds the master's word of one whom he keeps from his player, nor a hit of a wrong form.</summary>
+    [Theory]
+    [InlineData("dead")]
+    [InlineData("out")]
+    [InlineData("shot")]
+    public void WhatTheMasterTellsOfAThiefBeforeHisPlayerHasHimIsNoFate(string told)
+    {
+        Play(master, guest);
+        Make(master, 1002, player: 2);
+        RoomMessage lie = told switch
+        {
+            "dead" => new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefDied), [2, 1002, false]),
+            "out" => new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, 0]),
+            _ => new RoomMessage.Call(1002, nameof(Pawn.rpcOnTakeDamage), [0, DamageType.Bullet, 0, 0, (short)0, 0, (short)77]),
+        };
+        master.Say(lie, ToAll);
+        master.Say(new Handover(1002, 2), ToAll);
+        guest.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
+
+        lobby.Host.Tick(60);
+        Assert.Equal(Bag, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
+    }
+
     /// <summary>No client has taken that one. The heir then makes the bot who was missing.</summary>
     [Fact]
     public void WhoTakesTheMoneyOfAnHeirsBotIsPaidForItThoughTheMasterHasGivenAwayAThiefUnderItsId()

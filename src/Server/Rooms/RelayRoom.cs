@@ -120,7 +120,7 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
         }
         else
         {
-            witness.Hear(message, sender.Uid, sender == Master, actor => Find(actor)?.Uid);
+            witness.Hear(message, sender.Uid, sender == Master, actor => came.ElementAtOrDefault(actor - 1));
         }
         header = header with { Sender = sender.Actor };
         header.Write(frame);

@@ -38,7 +38,7 @@ internal sealed class RoundWitness(long time)
     }
 
     /// <param name="speaker">The sender's account.</param>
-    /// <param name="playerOf">The account behind an actor number.</param>
+    /// <param name="playerOf">The account behind an actor number, though he may have left.</param>
     public void Hear(RoomMessage message, string speaker, bool isMaster, Func<int, string?> playerOf)
     {
         lock (gate)
@@ -54,10 +54,9 @@ internal sealed class RoundWitness(long time)
                     if (player == speaker)
                         given.Add(made.ViewID);
                     break;
-                // What was told of him before is no fate of his player's.
                 case Handover { ViewID: var thief } gift
-                    when playerOf(gift.Owner) is { } owner && thieves.GetValueOrDefault(thief) == owner && given.Add(thief):
-                    fates.Remove(thief);
+                    when playerOf(gift.Owner) is { } owner && thieves.GetValueOrDefault(thief) == owner:
+                    given.Add(thief);
                     break;
                 case RoomMessage.Call { Method: nameof(GameController.rpcThiefDied), Arguments: [_, int thief, ..] }
                     when SpeaksFor(thief, speaker, isMaster):
@@ -65,25 +64,22 @@ internal sealed class RoundWitness(long time)
                     break;
                 // Whoever plays him may keep quiet about it, but all have seen him fall, and whoever takes his money has earned it.
                 case RoomMessage.Call { Method: nameof(Pawn.rpcOnTakeDamage), ViewID: var thief } hit
-                    when IsFatal(hit) && SpeaksFor(thief, speaker, isMaster):
+                    when IsFatal(hit) && Drives(thief, speaker, isMaster):
                     Fall(thief, speaker);
                     break;
                 case RoomMessage.Call { Method: nameof(GameController.rpcThiefEscaped), Arguments: [int thief, int money] }
                     when SpeaksFor(thief, speaker, isMaster):
-                    fates.TryAdd(thief, Escaping(Math.Max(0, money), isOwn: PlayerOf(thief) == speaker));
+                    fates.TryAdd(thief, Escaping(Math.Max(0, money), isOwn: thieves[thief] == speaker));
                     break;
             }
         }
     }
 
-    /// <summary>Who leaves speaks for nobody any more; a bot goes on with his thief, whether he ever had him or not.</summary>
+    /// <summary>Who leaves speaks for nobody any more; a bot goes on with his thief.</summary>
     public void Forget(string player)
     {
         lock (gate)
-        {
             present.Remove(player);
-            given.UnionWith(thieves.Where(thief => thief.Value == player).Select(thief => thief.Key));
-        }
     }
 
     public bool HasSeen(string player)
@@ -97,35 +93,36 @@ internal sealed class RoundWitness(long time)
     {
         lock (gate)
         {
-            IEnumerable<Escape?> own = fates.Where(fate => PlayerOf(fate.Key) == player).Select(fate => fate.Value);
+            IEnumerable<Escape?> own = fates.Where(fate => thieves[fate.Key] == player).Select(fate => fate.Value);
             return own.MaxBy(escape => (escape?.IsOwn, escape?.Money));
         }
     }
 
-    /// <summary>None for one whom a bot plays.</summary>
-    private string? PlayerOf(int thief) => given.Contains(thief) ? thieves[thief] : null;
-
-    /// <summary>Everybody tells the fate of his own thief, and the master of those that bots play.</summary>
+    /// <summary>Everybody tells the fate of his own thief, and the master of those that bots play, but of none whom he keeps from his player.</summary>
     private bool SpeaksFor(int thief, string speaker, bool isMaster) =>
-        PlayerOf(thief) is { } player
-            ? player == speaker || (isMaster && !present.Contains(player))
-            : isMaster && thieves.ContainsKey(thief);
+        Drives(thief, speaker, isMaster) && (given.Contains(thief) || !IsHere(thieves[thief]));
+
+    private bool Drives(int thief, string speaker, bool isMaster) =>
+        thieves.TryGetValue(thief, out string? player) && (given.Contains(thief) && IsHere(player) ? player == speaker : isMaster);
+
+    private bool IsHere(string? player) => player is not null && present.Contains(player);
 
     /// <summary>Who is out cannot fall, so it was not true that he is. But nobody else's word undoes what a person has done himself.</summary>
     private void Fall(int thief, string speaker)
     {
-        if (PlayerOf(thief) == speaker || fates.GetValueOrDefault(thief) is not { IsOwn: true })
+        if (thieves[thief] == speaker || fates.GetValueOrDefault(thief) is not { IsOwn: true })
             fates[thief] = null;
     }
 
-    /// <summary>A hit on the bag takes no health, though it may say so.</summary>
+    /// <summary>A hit on the bag takes no health, though it may say so, and no client heeds one of another form.</summary>
     private static bool IsFatal(RoomMessage.Call hit) =>
-        hit.Arguments is [_, not (byte)DamageType.BagShot, _, _, short health, _, >= (short)0] && Health16.Decode(health) == 0;
+        hit.Arguments is [Vector4, byte and not (byte)DamageType.BagShot, short, Vector4, short health, byte, >= (short)0]
+        && Health16.Decode(health) == 0;
 
     private Escape Escaping(long money, bool isOwn)
     {
-        string?[] dead = [.. fates.Where(fate => fate.Value is null).Select(fate => PlayerOf(fate.Key))];
-        return new Escape(fates.Count - dead.Length, money, isOwn, dead.Length, [.. given.Select(PlayerOf).Except(dead).OfType<string>()]);
+        string?[] dead = [.. fates.Where(fate => fate.Value is null).Select(fate => thieves[fate.Key])];
+        return new Escape(fates.Count - dead.Length, money, isOwn, dead.Length, [.. thieves.Values.Except(dead).OfType<string>()]);
     }
 
     /// <param name="Place">How many were out before.</param>
