@@ -694,16 +694,27 @@ public sealed class RelayTests : IDisposable
         }
     }
 
-    /// <summary>The master has had him blown right to an exit.</summary>
+    /// <summary>The master has him blown right to an exit, and again in the next round.</summary>
     [Fact]
     public void AThiefIsPaidHoweverSoonHeIsOut()
     {
-        Play(master, guest);
-        Give(master, 1002, 2);
-        guest.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
+        for (int round = 0; round < 4; round++)
+        {
+            foreach (RawClient person in people)
+            {
+                person.Inbox.Clear();
+                person.Send(Lobby.Request(person, person == people[0] ? GameRole.Sniper : GameRole.Thief, $",\"mony\":{Bag}"));
+            }
+            lobby.Host.Tick(Lobby.QueueSeconds);
+            match = Lobby.MatchOf(people[0]);
+            Line[] lines = [.. people.Select(person => Enter(person.Secret))];
+            Play(lines);
+            Give(lines[0], 1002, 2);
+            lines[1].Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
 
-        lobby.Host.Tick(10);
-        Assert.Equal(Bag, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
+            lobby.Host.Tick(17);
+            Assert.Equal(Bag, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
+        }
     }
 
     /// <summary>By his own client's clock, each was the first.</summary>
@@ -727,6 +738,48 @@ public sealed class RelayTests : IDisposable
             );
             Assert.Equal(people[1].Uid, fastest!["playerId"].AsText());
         });
+    }
+
+    /// <summary>The master has begun with the door open, and all have gone.</summary>
+    [Fact]
+    public void NobodyOpensTheRoomOfARoundThatWasPlayed()
+    {
+        Play(master, guest);
+        guest.Say(new Leave(false));
+        master.Say(new Leave(false));
+        Assert.Single(Enter(people[2].Secret).Heard<Refused>());
+    }
+
+    /// <summary>The master has said that he is out, and then falls.</summary>
+    [Fact]
+    public void TheFirstIsTheFastestThoughAnotherWasNeverOut()
+    {
+        RawClient[] crew = [.. Enumerable.Range(0, 4).Select(_ => lobby.Ask(GameRole.Thief)), lobby.Ask(GameRole.Sniper)];
+        lobby.Host.Tick(Lobby.QueueSeconds);
+        match = Lobby.MatchOf(crew[0]);
+        Line[] lines = [.. crew.Select(person => Enter(person.Secret))];
+        Play(lines);
+        for (int actor = 1; actor <= 4; actor++)
+            Give(lines[0], 1000 + actor, actor);
+        Escape(1);
+        Escape(3);
+        object[] death = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
+        lines[0].Say(new RoomMessage.Call(1001, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
+        Escape(2);
+
+        lobby.Host.Tick(60);
+        int[] times = [20, 40, 30, 50, 50];
+        IEnumerable<string> seats = crew.Zip(times, (person, time) =>
+            $$"""{"publicId":"{{person.Uid}}","endState":"{{(time < 50 ? "Escaped" : "Killed")}}","playTime":{{time}}}"""
+        );
+        JsonNode reply = crew[2].Command("resolve eor", $"\"matchId\":\"{match}\",\"players\":[{string.Join(',', seats)}]");
+        JsonNode? fastest = Assert.Single(reply["payload"]!["_custom"]!["thiefRewards"]!.AsArray(), thief =>
+            thief!["fastestThiefReward"]!.AsObject().Count > 0
+        );
+        Assert.Equal(crew[2].Uid, fastest!["playerId"].AsText());
+
+        void Escape(int actor) =>
+            lines[actor - 1].Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefEscaped), [1000 + actor, Bag]), ToAll);
     }
 
     /// <summary>He goes without asking for his pay. Until he is back, others have been given matches.</summary>

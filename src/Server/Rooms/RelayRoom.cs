@@ -110,6 +110,8 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
         {
             witness.Begin(guests.Select(guest => guest.Uid));
             tickets.Remember(name, witness);
+            // A master can have left the door open. In a second room of this name, thieves would have the ids of these.
+            tickets.Revoke(name);
             foreach (RoomGuest guest in guests)
             {
                 if (start.IsTiresome(guest, guests, sender.LastHeard))

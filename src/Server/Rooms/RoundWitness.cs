@@ -23,6 +23,7 @@ internal sealed class RoundWitness(long time)
 
     // By the views of the thieves; none for the dead. A master may have made somebody more than one: each has a fate of its own.
     private readonly Dictionary<int, Escape?> fates = [];
+    private int escapes;
 
     /// <summary>Of the match.</summary>
     public long Time => time;
@@ -122,10 +123,10 @@ internal sealed class RoundWitness(long time)
     private Escape Escaping(long money, bool isOwn)
     {
         string?[] dead = [.. fates.Where(fate => fate.Value is null).Select(fate => thieves[fate.Key])];
-        return new Escape(fates.Count - dead.Length, money, isOwn, dead.Length, [.. thieves.Values.Except(dead).OfType<string>()]);
+        return new Escape(escapes++, money, isOwn, dead.Length, [.. thieves.Values.Except(dead).OfType<string>()]);
     }
 
-    /// <param name="Place">How many were out before.</param>
+    /// <param name="Place">How many were said to be out before.</param>
     /// <param name="Money">As the thief's own client gave it.</param>
     /// <param name="IsOwn">He did it himself; no bot has brought his thief out.</param>
     /// <param name="Dead">How many thieves were dead by then.</param>

@@ -22,7 +22,7 @@ internal sealed class Settlement
     private const long TimePerEscape = 25 * TimeSpan.MillisecondsPerSecond;
     private const long TimePerBust = 8 * TimeSpan.MillisecondsPerSecond;
 
-    /// <summary>Among people the master can have all fall as soon as play begins, round after round. That is no haste of the sniper's.</summary>
+    /// <summary>Among people the master can have all fall, or out, as soon as play begins, round after round. That is nobody's own haste.</summary>
     private const long TimePerFall = 3 * TimeSpan.MillisecondsPerSecond;
     private const long Luck = TimeSpan.MillisecondsPerMinute;
     private const string EarnedNote = "earned until";
@@ -71,7 +71,9 @@ internal sealed class Settlement
             hearing is not null ? 0
             : own is { IsThief: true, Escaped: true } ? ShortestRound + ShortestEscape
             : ShortestRound;
-        earnedUntil = EarnedUntil(call.Records.Now, hearing is null ? TimePerBust : TimePerFall);
+        earnedUntil = hearing is null
+            ? EarnedUntil(call.Records.Now, TimePerEscape, TimePerBust)
+            : EarnedUntil(call.Records.Now, ShortestEscape, TimePerFall);
         // Beside the built-in server a script plays faster than the clock.
         wasPlayed =
             match is not null
@@ -112,12 +114,12 @@ internal sealed class Settlement
     }
 
     /// <summary>Until when a player would be busy who had all his results, with this one, in the time that they take.</summary>
-    private long EarnedUntil(long now, long timePerBust)
+    private long EarnedUntil(long now, long timePerEscape, long timePerBust)
     {
         long before = player.NotedNumber(EarnedNote);
         long time = own switch
         {
-            { Escaped: true } => TimePerEscape,
+            { Escaped: true } => timePerEscape,
             { Fate: Fate.OnWatch } => timePerBust * outcome.Busts,
             _ => 0,
         };
