@@ -152,6 +152,22 @@ public sealed class TwoPeerTests : IDisposable
         Assert.Equal(before + GuestsThief.gamePlayer.persona.stolenMoney, own.stolenMoney);
     }
 
+    /// <summary>He says himself how much health he has. His bag would count among those of the dead, which the server does not.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-1)]
+    public void NobodyIsDeadBeforeHeFalls(int health)
+    {
+        Play(() => GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.health = health);
+        Thief own = round.Controller.localThief!.thief;
+        int before = own.stolenMoney;
+        Thief bot = round.Thieves.First(thief => thief.gamePlayer.isAI);
+        (bot.health, bot.stolenMoney) = (0, GameController.WithinLoot(int.MaxValue));
+        bot.GiveMoneyTo(own);
+        Assert.Equal(before + bot.gamePlayer.persona.stolenMoney, own.stolenMoney);
+        Assert.True(GuestsThief.health > 0);
+    }
+
     /// <summary>A master client can take the bodies away. Nobody knows then how many bags lay there.</summary>
     [Fact]
     public void WhoTakesMoreMoneyLosesNoneThatHeHas()
@@ -673,9 +689,9 @@ public sealed class TwoPeerTests : IDisposable
         round.Stage.Run(0.2f);
     }
 
-    private void Play()
+    private void Play(Action? beforeLoading = null)
     {
-        Join();
+        Join(beforeLoading);
         wire.Say(GameEvent.Wait);
         round.RunUntil(GameState.Intro);
         wire.Say(GameEvent.IntroOver);

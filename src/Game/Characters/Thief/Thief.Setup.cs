@@ -69,7 +69,9 @@ public partial class Thief
         persona.SetDevName(Object);
         maskInfo = Constants.FindMask(persona.maskID);
         bagInfo = Constants.FindThiefBag(persona.gearID);
-        health = maxHealth = persona.health;
+
+        // His own client has said so. One who is dead from the start would have left his money to the others.
+        health = maxHealth = Math.Max(1, persona.health);
         maxAdrenaline = persona.maxAdrenaline;
         _moneyLeakRate = persona.moneyLeakRate;
         stolenMoney = persona.stolenMoney;
