@@ -5,6 +5,13 @@ public sealed partial class ServerMessenger
     private const int HASH_LENGTH = 8;
     private const long UNSENT = -1;
 
+    /// <summary>Other players can have this one log without end, which would fill his home's line.</summary>
+    private const int LOG_LINES_A_SECOND = 2;
+    private const int LOG_LINES_AT_ONCE = 100;
+
+    private double logLinesLeft = LOG_LINES_AT_ONCE;
+    private long logLinesTime;
+
     /// <summary>Called once, when the reply is there. There is no time-out: an unanswered request is sent again.</summary>
     public delegate void ReplyCallback(string? error, List<ParseNode> payload);
 
@@ -143,6 +150,8 @@ public sealed partial class ServerMessenger
     {
         while (listSend.TryDequeue(out Message? message) && (sessionReady || message.id == SESSION_ID))
         {
+            if (message.id == LogCollector.MESSAGE_ID && !MaySendLogLine())
+                continue;
             if (message.sentMsg != null)
             {
                 line.Send(message.sentMsg + message.hash);
@@ -159,6 +168,17 @@ public sealed partial class ServerMessenger
                     Ping(line);
             }
         }
+    }
+
+    private bool MaySendLogLine()
+    {
+        long now = TimeHelper.timeSinceStartup;
+        logLinesLeft = Math.Min(logLinesLeft + (now - logLinesTime) / 1000.0 * LOG_LINES_A_SECOND, LOG_LINES_AT_ONCE);
+        logLinesTime = now;
+        if (logLinesLeft < 1)
+            return false;
+        logLinesLeft--;
+        return true;
     }
 
     /// <summary>One request, from its queueing until its reply is delivered.</summary>

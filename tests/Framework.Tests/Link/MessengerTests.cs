@@ -185,6 +185,14 @@ public sealed class MessengerTests : LinkFixture
         Debug.LogWarning("one more");
         Stage.Step();
         Assert.Equal((51, 1), (Line.Frames.Count, Line.Pings));
+
+        // Another player has it log something new in each frame.
+        for (int i = 0; i < 600; i++)
+        {
+            Debug.LogWarning($"whine {i}");
+            Stage.Step();
+        }
+        Assert.InRange(Line.Frames.Count, 100, 130);
         Stage.TakeErrors();
     }
 
