@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using static Server.Tests.Line;
 using static Stage.RoomMessage;
 
 namespace Server.Tests;
@@ -7,8 +8,6 @@ namespace Server.Tests;
 public sealed class RelayTests : IDisposable
 {
     private const int Bag = 500;
-
-    private static readonly RoomSendOptions ToAll = new(RoomTargets.All);
 
     private readonly Lobby lobby = new();
     private readonly RawClient[] people;
@@ -362,7 +361,7 @@ public sealed class RelayTests : IDisposable
         master.Say(new Leave(false));
         guest.Say(new Handover(1003, 3), ToAll);
         last.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefDied), [-21, 1003, false]), ToAll);
-        last.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
+        last.Say(Escape(1002, Bag), ToAll);
 
         lobby.Host.Tick(60);
         Assert.Equal(Bag, Settle(people[2], _ => "\"endState\":\"Escaped\",\"cashStolen\":999999")["personalCash"].AsLong());
@@ -377,9 +376,9 @@ public sealed class RelayTests : IDisposable
         Give(master, 1002, 3);
         master.Say(new Leave(false));
         Give(guest, 2001, 3);
-        last.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
+        last.Say(Escape(1002, Bag), ToAll);
         last.Say(new Leave(false));
-        guest.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [2001, 2 * Bag]), ToAll);
+        guest.Say(Escape(2001, 2 * Bag), ToAll);
 
         lobby.Host.Tick(60);
         Assert.Equal(Bag, Settle(people[2], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
@@ -405,7 +404,7 @@ public sealed class RelayTests : IDisposable
             master.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefDied), [-21, 1004 + bot, false]), ToAll);
         }
         if (heard is { } money)
-            guest.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefEscaped), [1002, money]), ToAll);
+            guest.Say(Escape(1002, money), ToAll);
 
         lobby.Host.Tick(60);
         Assert.Equal(paid, Settle(people[person], _ => "\"endState\":\"Escaped\",\"cashStolen\":999999")["personalCash"].AsLong());
@@ -427,7 +426,7 @@ public sealed class RelayTests : IDisposable
         if (player.EndsWith("leaves", StringComparison.Ordinal))
             guest.Say(new Leave(false));
         Line speaker = player == "stays" ? guest : master;
-        speaker.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
+        speaker.Say(Escape(1002, Bag), ToAll);
 
         lobby.Host.Tick(60);
         string Fate(string uid) => $"\"endState\":\"{(uid == runner.Uid ? "Escaped" : "Killed")}\"";
@@ -445,9 +444,8 @@ public sealed class RelayTests : IDisposable
         Play(master, guest, last);
         Give(master, 1002, 2);
         Give(master, 1003, 3);
-        object[] death = [Vector4.Zero, hit, (short)100, Vector4.Zero, health, (byte)0, (short)77];
-        last.Say(new RoomMessage.Call(1003, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
-        guest.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, 2 * Bag]), ToAll);
+        last.Say(Death(1003, hit, health), ToAll);
+        guest.Say(Escape(1002, 2 * Bag), ToAll);
 
         lobby.Host.Tick(60);
         Assert.Equal(pay, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
@@ -463,9 +461,8 @@ public sealed class RelayTests : IDisposable
         string template = isThief ? Constants.ThiefAvatarList[0].prefab : "ThiefDecoy";
         master.Say(new Spawn(1003, Owner: 0, template, default, default, null), ToAll);
         Give(master, 1002, 2);
-        object[] death = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
-        master.Say(new RoomMessage.Call(1003, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
-        guest.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, 2 * Bag]), ToAll);
+        master.Say(Death(1003), ToAll);
+        guest.Say(Escape(1002, 2 * Bag), ToAll);
 
         lobby.Host.Tick(60);
         Assert.Equal(pay, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
@@ -484,20 +481,23 @@ public sealed class RelayTests : IDisposable
         Give(master, 1002, 2);
         if (isMade)
             master.Say(new Handover(1003, 3), ToAll);
-        object[] death = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
-        master.Say(new RoomMessage.Call(1003, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
-        guest.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, 2 * Bag]), ToAll);
+        master.Say(Death(1003), ToAll);
+        guest.Say(Escape(1002, 2 * Bag), ToAll);
 
         lobby.Host.Tick(60);
         Assert.Equal(2 * Bag, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
     }
 
-    /// <summary>The master is a thief, and falls, or lets a bot fall. It was said before that he is out, or the thief was made by a longer name.</summary>
+    /// <summary>
+    /// The master is a thief, and falls, or lets a bot fall, or goes and his heir's bot falls. It was said before that he is out, or the thief
+    /// was made by a longer name.
+    /// </summary>
     [Theory]
     [InlineData(true, true, "")]
+    [InlineData(true, true, "", true)]
     [InlineData(false, true, "")]
     [InlineData(false, false, "x/")]
-    public void WhoTakesTheMoneyOfOneWhoWasSaidToBeOutIsPaidForIt(bool isPersons, bool isSaidToBeOut, string path)
+    public void WhoTakesTheMoneyOfOneWhoWasSaidToBeOutIsPaidForIt(bool isPersons, bool isSaidToBeOut, string path, bool isHeirs = false)
     {
         master.Say(new Leave(false));
         guest.Say(new Leave(false));
@@ -509,10 +509,11 @@ public sealed class RelayTests : IDisposable
             Give(lines[0], 1001, lines[0].Guest.Actor);
         Give(lines[0], 1002, lines[1].Guest.Actor);
         if (isSaidToBeOut)
-            lines[0].Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1003, Bag]), ToAll);
-        object[] death = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
-        lines[0].Say(new RoomMessage.Call(1003, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
-        lines[1].Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, 2 * Bag]), ToAll);
+            lines[0].Say(Escape(1003, Bag), ToAll);
+        if (isHeirs)
+            lines[0].Say(new Leave(false));
+        lines[isHeirs ? 1 : 0].Say(Death(1003), ToAll);
+        lines[1].Say(Escape(1002, 2 * Bag), ToAll);
 
         lobby.Host.Tick(60);
         Assert.Equal(2 * Bag, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
@@ -525,32 +526,21 @@ public sealed class RelayTests : IDisposable
     [InlineData(false, 1004)]
     public void WhoTakesTheMoneyOfOneWhoFellBeforeHisPlayerHadHimIsPaidForIt(bool isHeirs, int given)
     {
-        RawClient[] crew =
-        [
-            .. Enumerable.Range(0, 4).Select(_ => lobby.Ask(GameRole.Thief, $",\"mony\":{Bag}")),
-            lobby.Ask(GameRole.Sniper),
-        ];
-        lobby.Host.Tick(Lobby.QueueSeconds);
-        match = Lobby.MatchOf(crew[0]);
-        Line[] lines = [.. crew.Select(person => Enter(person.Secret))];
-        Play(lines);
+        (RawClient[] crew, Line[] lines) = PlayAsFive();
         Make(lines[0], 1001, player: 1);
         Give(lines[0], 1002, 2);
         Make(lines[0], 1003, player: 3);
         Give(lines[0], 1005, 4);
-        object[] death = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
-        lines[0].Say(new RoomMessage.Call(1003, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
+        lines[0].Say(Death(1003), ToAll);
         if (isHeirs)
             lines[0].Say(new Leave(false));
         if (given != 1003)
             Make(lines[0], given, player: 3);
         lines[isHeirs ? 1 : 0].Say(new Handover(given, 3), ToAll);
-        lines[1].Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, 2 * Bag]), ToAll);
+        lines[1].Say(Escape(1002, 2 * Bag), ToAll);
 
         lobby.Host.Tick(60);
-        IEnumerable<string> seats = crew.Select(person => $$"""{"publicId":"{{person.Uid}}","endState":"Escaped"}""");
-        JsonNode reply = crew[1].Command("resolve eor", $"\"matchId\":\"{match}\",\"players\":[{string.Join(',', seats)}]");
-        Assert.Equal(2 * Bag, reply["payload"]!["_custom"]!["personalCash"].AsLong());
+        Assert.Equal(2 * Bag, Settle(crew[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
     }
 
     /// <summary>No client heeds the master's word of one whom he keeps from his player, nor a hit of a wrong form.</summary>
@@ -565,12 +555,12 @@ public sealed class RelayTests : IDisposable
         RoomMessage lie = told switch
         {
             "dead" => new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefDied), [2, 1002, false]),
-            "out" => new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, 0]),
+            "out" => Escape(1002, 0),
             _ => new RoomMessage.Call(1002, nameof(Pawn.rpcOnTakeDamage), [0, DamageType.Bullet, 0, 0, (short)0, 0, (short)77]),
         };
         master.Say(lie, ToAll);
         master.Say(new Handover(1002, 2), ToAll);
-        guest.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
+        guest.Say(Escape(1002, Bag), ToAll);
 
         lobby.Host.Tick(60);
         Assert.Equal(Bag, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
@@ -587,9 +577,8 @@ public sealed class RelayTests : IDisposable
         master.Say(new Leave(false));
         guest.Say(new Handover(1003, 3), ToAll);
         Make(guest, 2001, player: -22);
-        object[] death = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
-        guest.Say(new RoomMessage.Call(2001, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
-        last.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1003, 2 * Bag]), ToAll);
+        guest.Say(Death(2001), ToAll);
+        last.Say(Escape(1003, 2 * Bag), ToAll);
 
         lobby.Host.Tick(60);
         Assert.Equal(2 * Bag, Settle(people[2], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
@@ -601,12 +590,7 @@ public sealed class RelayTests : IDisposable
     [InlineData(true)]
     public void WhoTakesTheMoneyOfTheFallenMasterIsPaidForItWhateverElseHeHasTaken(bool takesAnother)
     {
-        string bag = $",\"mony\":{Bag}";
-        RawClient[] crew = [.. Enumerable.Range(0, 4).Select(_ => lobby.Ask(GameRole.Thief, bag)), lobby.Ask(GameRole.Sniper)];
-        lobby.Host.Tick(Lobby.QueueSeconds);
-        match = Lobby.MatchOf(crew[0]);
-        Line[] lines = [.. crew.Select(person => Enter(person.Secret))];
-        Play(lines);
+        (RawClient[] crew, Line[] lines) = PlayAsFive();
         for (int actor = 1; actor <= 4; actor++)
         {
             Make(lines[0], 1000 + actor, actor);
@@ -615,14 +599,11 @@ public sealed class RelayTests : IDisposable
         }
         if (takesAnother)
             Give(lines[0], 1005, 1);
-        object[] death = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
-        lines[0].Say(new RoomMessage.Call(1001, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
-        lines[1].Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, 2 * Bag]), ToAll);
+        lines[0].Say(Death(1001), ToAll);
+        lines[1].Say(Escape(1002, 2 * Bag), ToAll);
 
         lobby.Host.Tick(60);
-        IEnumerable<string> seats = crew.Select(person => $$"""{"publicId":"{{person.Uid}}","endState":"Escaped"}""");
-        JsonNode reply = crew[1].Command("resolve eor", $"\"matchId\":\"{match}\",\"players\":[{string.Join(',', seats)}]");
-        Assert.Equal(2 * Bag, reply["payload"]!["_custom"]!["personalCash"].AsLong());
+        Assert.Equal(2 * Bag, Settle(crew[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
     }
 
     /// <summary>
@@ -641,20 +622,17 @@ public sealed class RelayTests : IDisposable
         Give(lines[0], caught, lines[0].Guest.Actor);
         Give(lines[0], 1002, lines[1].Guest.Actor);
         if (!isLate)
-            Escape(lines[0], caught, Bag);
-        Escape(lines[1], 1002, Bag - 1);
+            lines[0].Say(Escape(caught, Bag), ToAll);
+        lines[1].Say(Escape(1002, Bag - 1), ToAll);
         lines[1].Say(new Leave(false));
         if (isLate)
-            Escape(lines[0], caught, Bag);
+            lines[0].Say(Escape(caught, Bag), ToAll);
 
         lobby.Host.Tick(60);
         string honest = people[2].Uid;
         JsonNode reply = Settle(people[2], uid => $"\"playTime\":30,\"endState\":\"{(uid == honest ? "Escaped" : end)}\"");
         JsonNode own = reply["thiefRewards"]!.AsArray().Single(thief => thief!["playerId"].AsText() == honest)!;
         Assert.All(["fastestThiefReward", "mostCashReward"], prize => Assert.Single(own[prize]!.AsObject()));
-
-        static void Escape(Line thief, int view, int money) =>
-            thief.Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [view, money]), ToAll);
     }
 
     /// <summary>He was shot before everybody's eyes, or arrested when the time was up. Who is out may be a thief whom no client knows.</summary>
@@ -710,7 +688,7 @@ public sealed class RelayTests : IDisposable
             Line[] lines = [.. people.Select(person => Enter(person.Secret))];
             Play(lines);
             Give(lines[0], 1002, 2);
-            lines[1].Say(new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
+            lines[1].Say(Escape(1002, Bag), ToAll);
 
             lobby.Host.Tick(17);
             Assert.Equal(Bag, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
@@ -726,7 +704,7 @@ public sealed class RelayTests : IDisposable
         foreach ((int n, Line thief) in new[] { guest, last }.Index())
         {
             Give(master, 1002 + n, 2 + n);
-            thief.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefEscaped), [1002 + n, Bag]), ToAll);
+            thief.Say(Escape(1002 + n, Bag), ToAll);
         }
 
         lobby.Host.Tick(60);
@@ -754,32 +732,26 @@ public sealed class RelayTests : IDisposable
     [Fact]
     public void TheFirstIsTheFastestThoughAnotherWasNeverOut()
     {
-        RawClient[] crew = [.. Enumerable.Range(0, 4).Select(_ => lobby.Ask(GameRole.Thief)), lobby.Ask(GameRole.Sniper)];
-        lobby.Host.Tick(Lobby.QueueSeconds);
-        match = Lobby.MatchOf(crew[0]);
-        Line[] lines = [.. crew.Select(person => Enter(person.Secret))];
-        Play(lines);
+        (RawClient[] crew, Line[] lines) = PlayAsFive();
         for (int actor = 1; actor <= 4; actor++)
             Give(lines[0], 1000 + actor, actor);
-        Escape(1);
-        Escape(3);
-        object[] death = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)77];
-        lines[0].Say(new RoomMessage.Call(1001, nameof(Pawn.rpcOnTakeDamage), death), ToAll);
-        Escape(2);
+        lines[0].Say(Escape(1001, Bag), ToAll);
+        lines[2].Say(Escape(1003, Bag), ToAll);
+        lines[0].Say(Death(1001), ToAll);
+        lines[1].Say(Escape(1002, Bag), ToAll);
 
         lobby.Host.Tick(60);
-        int[] times = [20, 40, 30, 50, 50];
-        IEnumerable<string> seats = crew.Zip(times, (person, time) =>
-            $$"""{"publicId":"{{person.Uid}}","endState":"{{(time < 50 ? "Escaped" : "Killed")}}","playTime":{{time}}}"""
+        var times = new Dictionary<string, int>
+        {
+            [crew[0].Uid] = 20,
+            [crew[1].Uid] = 40,
+            [crew[2].Uid] = 30,
+        };
+        JsonNode reply = Settle(crew[2], uid =>
+            times.TryGetValue(uid, out int time) ? $"\"endState\":\"Escaped\",\"playTime\":{time}" : "\"endState\":\"Killed\""
         );
-        JsonNode reply = crew[2].Command("resolve eor", $"\"matchId\":\"{match}\",\"players\":[{string.Join(',', seats)}]");
-        JsonNode? fastest = Assert.Single(reply["payload"]!["_custom"]!["thiefRewards"]!.AsArray(), thief =>
-            thief!["fastestThiefReward"]!.AsObject().Count > 0
-        );
+        JsonNode? fastest = Assert.Single(reply["thiefRewards"]!.AsArray(), thief => thief!["fastestThiefReward"]!.AsObject().Count > 0);
         Assert.Equal(crew[2].Uid, fastest!["playerId"].AsText());
-
-        void Escape(int actor) =>
-            lines[actor - 1].Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefEscaped), [1000 + actor, Bag]), ToAll);
     }
 
     /// <summary>He goes without asking for his pay. Until he is back, others have been given matches.</summary>
@@ -817,7 +789,7 @@ public sealed class RelayTests : IDisposable
         if (toldEarly)
             thief.Command("note round", $"\"matchId\":\"{match}\",\"players\":[{seats}]");
         if (escapes)
-            guest.Say(new RoomMessage.Call(1, nameof(GameController.rpcThiefEscaped), [1002, Bag]), ToAll);
+            guest.Say(Escape(1002, Bag), ToAll);
         if (serverSleeps)
             lobby.Host.Now += TimeSpan.FromHours(1);
 
@@ -863,17 +835,27 @@ public sealed class RelayTests : IDisposable
                 })
         );
 
-    private static string Level => Constants.Maps[0].SceneFile;
-
-    private static void Play(params Line[] lines)
+    /// <summary>Four thieves and the sniper, all people.</summary>
+    private (RawClient[] Crew, Line[] Lines) PlayAsFive()
     {
-        lines[0].Say(new Event(NetworkController.MAGIC_ROOM_LOCKING_CODE, Level), ToAll);
-        foreach (GameEvent word in (GameEvent[])[GameEvent.Wait, GameEvent.Intro, GameEvent.IntroOver, GameEvent.Play])
-        {
-            foreach (Line line in word is GameEvent.Wait or GameEvent.IntroOver ? lines : lines[..1])
-                line.Say(new Event((byte)word, null), ToAll);
-        }
+        string bag = $",\"mony\":{Bag}";
+        RawClient[] crew = [.. Enumerable.Range(0, 4).Select(_ => lobby.Ask(GameRole.Thief, bag)), lobby.Ask(GameRole.Sniper)];
+        lobby.Host.Tick(Lobby.QueueSeconds);
+        match = Lobby.MatchOf(crew[0]);
+        Line[] lines = [.. crew.Select(person => Enter(person.Secret))];
+        Play(lines);
+        return (crew, lines);
     }
+
+    private static RoomMessage Escape(int thief, int money) =>
+        new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [thief, money]);
+
+    private static RoomMessage Death(int thief, DamageType hit = DamageType.Bullet, short health = 0) =>
+        new RoomMessage.Call(
+            thief,
+            nameof(Pawn.rpcOnTakeDamage),
+            [Vector4.Zero, hit, (short)100, Vector4.Zero, health, (byte)0, (short)77]
+        );
 
     private static void Give(Line master, int thief, int player)
     {
@@ -887,37 +869,10 @@ public sealed class RelayTests : IDisposable
     /// <param name="fate">What he reports of the player with this id.</param>
     private JsonNode Settle(RawClient person, Func<string, string> fate)
     {
-        IEnumerable<string> ids = Lobby.Seats(people[0]).Select(seat => seat!["uid"].AsText());
+        IEnumerable<string> ids = Lobby.Seats(person).Select(seat => seat!["uid"].AsText());
         string seats = string.Join(',', ids.Select(uid => $$"""{"publicId":"{{uid}}",{{fate(uid)}}}"""));
         return person.Command("resolve eor", $"\"matchId\":\"{match}\",\"players\":[{seats}]")["payload"]!["_custom"]!;
     }
 
-    private Line Enter(string pass)
-    {
-        var line = new Line(relay);
-        line.Say(new Hello(RoomCodec.Edition, "1", pass));
-        line.Say(new Enter(RoomEntry.JoinOrCreate, match, new RoomOptions(5), new RoomPlayer(0)));
-        return line;
-    }
-
-    private sealed class Line
-    {
-        private readonly RoomRelay relay;
-        private readonly List<RoomMessage> inbox = [];
-
-        public Line(RoomRelay relay)
-        {
-            this.relay = relay;
-            relay.Admit(Guest = new RoomGuest(frame => inbox.Add(RoomCodec.Decode(frame)), () => IsCutOff = true));
-        }
-
-        public RoomGuest Guest { get; }
-
-        public bool IsCutOff { get; private set; }
-
-        public void Say(RoomMessage message, RoomSendOptions? receivers = null) =>
-            relay.Receive(Guest, RoomCodec.Encode(message, receivers));
-
-        public T[] Heard<T>() => [.. inbox.OfType<T>()];
-    }
+    private Line Enter(string pass) => new(relay, pass, match);
 }

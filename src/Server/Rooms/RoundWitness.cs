@@ -25,6 +25,9 @@ internal sealed class RoundWitness(long time)
     private readonly Dictionary<int, Escape?> fates = [];
     private int escapes;
 
+    // Those who are out before everybody's eyes. Who is only said to be can still fall.
+    private readonly HashSet<int> vanished = [];
+
     /// <summary>Of the match.</summary>
     public long Time => time;
 
@@ -65,8 +68,11 @@ internal sealed class RoundWitness(long time)
                     break;
                 // Whoever plays him may keep quiet about it, but all have seen him fall, and whoever takes his money has earned it.
                 case RoomMessage.Call { Method: nameof(Pawn.rpcOnTakeDamage), ViewID: var thief } hit
-                    when IsFatal(hit) && Drives(thief, speaker, isMaster):
-                    Fall(thief, speaker);
+                    when IsFatal(hit) && !vanished.Contains(thief) && Drives(thief, speaker, isMaster):
+                    fates[thief] = null;
+                    break;
+                case RoomMessage.Call { Method: nameof(Thief.rpcSetEscaped), ViewID: var thief } when Drives(thief, speaker, isMaster):
+                    vanished.Add(thief);
                     break;
                 case RoomMessage.Call { Method: nameof(GameController.rpcThiefEscaped), Arguments: [int thief, int money] }
                     when SpeaksFor(thief, speaker, isMaster):
@@ -107,13 +113,6 @@ internal sealed class RoundWitness(long time)
         thieves.TryGetValue(thief, out string? player) && (given.Contains(thief) && IsHere(player) ? player == speaker : isMaster);
 
     private bool IsHere(string? player) => player is not null && present.Contains(player);
-
-    /// <summary>Who is out cannot fall, so it was not true that he is. But nobody else's word undoes what a person has done himself.</summary>
-    private void Fall(int thief, string speaker)
-    {
-        if (thieves[thief] == speaker || fates.GetValueOrDefault(thief) is not { IsOwn: true })
-            fates[thief] = null;
-    }
 
     /// <summary>A hit on the bag takes no health, though it may say so, and no client heeds one of another form.</summary>
     private static bool IsFatal(RoomMessage.Call hit) =>

@@ -3,16 +3,9 @@ using Heist;
 namespace Server;
 
 /// <summary>Holds what a player reports of a round among people against what the relay has heard of it.</summary>
-internal sealed class Hearing
+internal sealed class Hearing(string reporter, IssuedMatch match, RoundWitness? witness)
 {
     private const double LeastLead = 0.001;
-
-    private readonly string reporter;
-    private readonly IssuedMatch match;
-    private readonly RoundWitness? witness;
-
-    private Hearing(string reporter, IssuedMatch match, RoundWitness? witness) =>
-        (this.reporter, this.match, this.witness) = (reporter, match, witness);
 
     /// <summary>Null for a round without a witness: one alone among bots, or one from before the server's start.</summary>
     public static Hearing? Of(Call call, IssuedMatch? match) =>

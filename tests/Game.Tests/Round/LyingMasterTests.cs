@@ -8,9 +8,7 @@ public sealed class LyingMasterTests
 {
     private static List<(int Frame, RoomMessage Message)>? honest;
 
-    /// <summary>LIES is how many liars come, and LIES_SEED the first.</summary>
-    public static IEnumerable<TheoryDataRow<int>> Seeds =>
-        Enumerable.Range(Setting("LIES_SEED", 1), Setting("LIES", 20)).Select(seed => new TheoryDataRow<int>(seed));
+    public static IEnumerable<TheoryDataRow<int>> Seeds => Liars.Seeds(usual: 20).Select(seed => new TheoryDataRow<int>(seed));
 
     [Theory]
     [MemberData(nameof(Seeds))]
@@ -50,9 +48,6 @@ public sealed class LyingMasterTests
 
     /// <summary>A master may hurt whom he likes, so the guest's thief cannot be hurt.</summary>
     private static MatchPersona Harden(MatchPersona seat) => seat.index == Guest - 1 ? seat with { health = int.MaxValue } : seat;
-
-    private static int Setting(string name, int usual) =>
-        int.TryParse(Environment.GetEnvironmentVariable(name), out int value) ? value : usual;
 
     /// <summary>He makes and gives out the thieves in his own way, talks nonsense for some seconds, and goes, perhaps before play.</summary>
     private sealed class Liar(int seed, List<(int Frame, RoomMessage Message)> honest)
