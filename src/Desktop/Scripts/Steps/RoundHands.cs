@@ -254,8 +254,10 @@ internal static class RoundHands
         Vector3 seen = camera.WorldToViewport(place);
         if (seen.Z <= 0 || !Rect.Unit.Grown(-ScreenMargin).Contains(seen.XY) || Pointers.TopHit(seen.XY * Screen.Size) != null)
         {
+            // Whoever has got up after a fall looks at the ground, and turning alone brings no marker into that view.
             float side = MathF.Sign(camera.Object.ToLocalPoint(place).X);
-            Hands.Drag(new Vector2(0.5f), new Vector2(0.5f - side * LookStroke, 0.5f), LookSeconds);
+            float rise = seen.Z > 0 && seen.Y is < ScreenMargin or > 1 - ScreenMargin ? MathF.Sign(seen.Y - 0.5f) : 0;
+            Hands.Drag(new Vector2(0.5f), new Vector2(0.5f) - LookStroke * new Vector2(side, rise), LookSeconds);
             return;
         }
 
