@@ -103,11 +103,12 @@ public sealed class ThiefTests : IDisposable
         Thief.thiefController!.Taunt(true, false);
         Stage.RunUntil(() => Thief.isTaunting);
         audio.StopAll();
+        var second = new SoundClip(new short[Mixer.Rate]);
         int[] hums =
         [
             .. Enumerable
                 .Range(0, AudioController.kMaxSources)
-                .Select(_ => audio.PlayAt(audio.dubBus, Thief.tauntFoley!.audioClips[0], Vector3.Zero, 0, 0, 1, 1, loop: true, 0)),
+                .Select(_ => audio.PlayAt(audio.dubBus, second, Vector3.Zero, 0, 0, 1, 1, loop: false, 0)),
         ];
 
         Thief.thiefController.Taunt(false, false);

@@ -223,10 +223,23 @@ public sealed class GuestTests
         var made = (RoomMessage.Spawn)tape[his].Message;
         tape.InsertRange(his + 1, Enumerable.Range(1900, 5).Select(view => (tape[his].Frame, (RoomMessage)(made with { ViewID = view }))));
 
+        // His maker has him use one of his two again and again, each time with a new body.
+        RoomMessage[] said = [.. tape.Select(sent => sent.Message)];
+        RoomMessage.Call used = said.OfType<RoomMessage.Call>().First(call => call.Method == nameof(Thief.rpcSetGadgetActive));
+        RoomMessage.Spawn user = said.OfType<RoomMessage.Spawn>().First(thief => thief.ViewID == used.ViewID);
+        int last = user.ViewID;
+        for (int view = 1910; view < 1920; view += 2)
+        {
+            tape.Add((tape[^1].Frame + 5, new RoomMessage.Despawn(last) { Sender = Master }));
+            tape.Add((tape[^1].Frame, user with { ViewID = last = view }));
+            tape.Add((tape[^1].Frame + 5, used with { ViewID = view }));
+            tape.Add((tape[^1].Frame, made with { ViewID = view + 1 }));
+        }
+
         using var guest = new TestRound();
         Join(guest, Guest, seed: 1, tape, outfit: WithDecoys);
         guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 1, seconds: 60);
-        Assert.Equal(made.ViewID, Assert.Single(Scenes.FindAll<ThiefDecoy>()).pawnID);
+        Assert.Equal([made.ViewID, 1911], Scenes.FindAll<ThiefDecoy>().Select(decoy => decoy.pawnID));
 
         static MatchPersona WithDecoys(MatchPersona seat) =>
             seat with

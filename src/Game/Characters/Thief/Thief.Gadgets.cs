@@ -152,8 +152,7 @@ public partial class Thief
                 float duration = slot.duration;
                 if (RealtimeNetwork.IsMasterClient)
                     SpawnRoomGadget(gadget, duration);
-                // What is found on the way is never of this kind, and a peer could say without end that it was.
-                else if (data.index < kMaxGadgets)
+                else if (ComesOutOfHisBag(data.index))
                     gameController.AwaitGadget(gadget.assetName!, () => SpawnRoomGadget(gadget, duration));
                 break;
             case (GadgetTags.Buddy, ParachuteGadgetData buddy) when active:
@@ -182,6 +181,13 @@ public partial class Thief
                 break;
         }
     }
+
+    /// <summary>
+    /// What is found on the way is never put into the level, and a peer could say without end that it was. Nor is the bag full again when its
+    /// thief is taken away and made anew.
+    /// </summary>
+    private bool ComesOutOfHisBag(int index) =>
+        index < kMaxGadgets && seat.gadgetsUnpacked++ < gadgetWheel.slots.Take(kMaxGadgets).Sum(slot => slot?.count ?? 0);
 
     private SceneObject? Deploy(GadgetSlot slot, SpawnBlock block)
     {

@@ -41,6 +41,10 @@ public sealed partial class GamePlayer(MatchPersona persona, int playerID, GameP
     /// <summary>This thief was still running when the player left, so its end state is a guess.</summary>
     public bool isFateUnknown;
     public int gadgetsUsed;
+
+    /// <summary>What the master client was to put into the level for him, whichever thief he had by then.</summary>
+    public int gadgetsUnpacked;
+
     public readonly Dictionary<Constants.CommodityQuality, int> destroyed = [];
     public int headShots;
     public readonly int[] headShotPlayerRanks = new int[GameController.kNominalThiefCount];
