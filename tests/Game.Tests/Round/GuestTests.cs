@@ -305,9 +305,11 @@ public sealed class GuestTests
         Assert.False(RealtimeNetwork.IsMasterClient);
     }
 
-    /// <summary>He jams the clock, sets it on, and sets it back without the jammer, again and again.</summary>
-    [Fact]
-    public void NoMasterClientMakesARoundLastForEver()
+    /// <summary>He jams the clock, sets it on, and sets it back without the jammer, again and again; or the other way round.</summary>
+    [Theory]
+    [InlineData(1e6f)]
+    [InlineData(-1e6f)]
+    public void NoMasterClientMakesARoundLastForEverOrNotAtAll(float whileJammed)
     {
         List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
         int start = tape[^1].Frame + 30;
@@ -315,14 +317,17 @@ public sealed class GuestTests
         {
             bool jams = i % 2 == 0;
             int signal = ((int)GamePlayState.Jammer | (jams ? 1 : 0) << 16) << 8 | (int)GameSignal.GamePlayState;
+            float clock = jams ? whileJammed : -whileJammed;
             tape.Add((start + i * 120, new RoomMessage.Event((byte)GameEvent.Signal, signal) { Sender = Master }));
-            tape.Add((start + i * 120 + 1, new RoomMessage.Event((byte)GameEvent.Ping, jams ? 1e6f : -1e6f) { Sender = Master }));
+            tape.Add((start + i * 120 + 1, new RoomMessage.Event((byte)GameEvent.Ping, clock) { Sender = Master }));
         }
 
         using var guest = new TestRound();
         Join(guest, Guest, seed: 1, tape);
         guest.RunUntil(GameState.Play, seconds: 60);
         guest.Controller.localThief!.thief.health = guest.Controller.localThief.thief.maxHealth = 30_000;
+        guest.Stage.Run(30);
+        Assert.InRange(guest.Controller.gamePlayTimer, -60, 41);
         guest.RunUntil(GameState.Over, GameController.parameters.duration + 250);
     }
 

@@ -71,9 +71,10 @@ public sealed partial class GameController
         jammedTime += jammed ? Clock.Delta : 0;
         if (!jammed && !tutorialHoldsClock && !pauseTimers)
         {
-            // Set on while it is jammed, and back while it is not, the clock would never get to the end.
-            float least = playsOnline ? Clock.RealTime - playStart - jammedTime - MOST_BEHIND : 0;
-            gamePlayTimer = Math.Min(Math.Max(gamePlayTimer + elapsed, least), parameters.duration);
+            // Set on while it is jammed, and back while it is not, the clock would never get to the end, and the other way round at once.
+            float played = Clock.RealTime - playStart - jammedTime;
+            (float least, float most) = playsOnline ? (played - MOST_BEHIND, played + MOST_AHEAD) : (0, parameters.duration);
+            gamePlayTimer = Math.Min(Math.Clamp(gamePlayTimer + elapsed, least, most), parameters.duration);
         }
         gameOverSignal.Live()?.timeScale = jammed ? 0 : 1;
 
