@@ -6,11 +6,7 @@ public sealed partial class ServerMessenger
     private const long UNSENT = -1;
 
     /// <summary>Other players can have this one log without end, which would fill his home's line.</summary>
-    private const int LOG_LINES_A_SECOND = 2;
-    private const int LOG_LINES_AT_ONCE = 100;
-
-    private double logLinesLeft = LOG_LINES_AT_ONCE;
-    private long logLinesTime;
+    private readonly Allowance logLines = new(perSecond: 2, burst: 100);
 
     /// <summary>Called once, when the reply is there. There is no time-out: an unanswered request is sent again.</summary>
     public delegate void ReplyCallback(string? error, List<ParseNode> payload);
@@ -150,7 +146,7 @@ public sealed partial class ServerMessenger
     {
         while (listSend.TryDequeue(out Message? message) && (sessionReady || message.id == SESSION_ID))
         {
-            if (message.id == LogCollector.MESSAGE_ID && !MaySendLogLine())
+            if (message.id == LogCollector.MESSAGE_ID && !logLines.Take(TimeHelper.timeSinceStartup))
                 continue;
             if (message.sentMsg != null)
             {
@@ -168,17 +164,6 @@ public sealed partial class ServerMessenger
                     Ping(line);
             }
         }
-    }
-
-    private bool MaySendLogLine()
-    {
-        long now = TimeHelper.timeSinceStartup;
-        logLinesLeft = Math.Min(logLinesLeft + (now - logLinesTime) / 1000.0 * LOG_LINES_A_SECOND, LOG_LINES_AT_ONCE);
-        logLinesTime = now;
-        if (logLinesLeft < 1)
-            return false;
-        logLinesLeft--;
-        return true;
     }
 
     /// <summary>One request, from its queueing until its reply is delivered.</summary>
