@@ -282,6 +282,28 @@ public sealed class GuestTests
     }
 
     [Fact]
+    public void TheMasterEmotesForHimselfAndForBotsButForNobodyElse()
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round =>
+            GamePlayer.players.ForEach(seat => round.Controller.Signal(GameSignal.Emote, Emote.GetNetID(seat)))
+        );
+        using var guest = new TestRound();
+        Join(guest, Guest, seed: 1, tape);
+        guest.RunUntil(GameState.Intro, seconds: 60);
+        Emote[] bubbles = [.. GamePlayer.players.Select(Bubble)];
+        guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 2, seconds: 60);
+        Assert.All(bubbles, (bubble, i) => Assert.Equal(!GamePlayer.players[i].isYou, bubble.image!.Enabled));
+
+        Emote Bubble(GamePlayer seat)
+        {
+            SceneObject holder = guest.Controller.Object.AddChild("Bubble");
+            Emote bubble = holder.Add(new Emote { image = holder.Add<Image>() });
+            bubble.SetOwner(seat);
+            return bubble;
+        }
+    }
+
+    [Fact]
     public void AGuestFinishesARoundThatItsMasterEndsTooSoonOrNever()
     {
         List<(int Frame, RoomMessage Message)> tape = Record(round =>

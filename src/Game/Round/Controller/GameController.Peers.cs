@@ -82,23 +82,28 @@ public sealed partial class GameController
 
     /// <summary>
     /// A thief's peer signals what his own thief does: he defuses, takes money, drops his disguise and emotes. Whether a rocket has reached
-    /// the sniper, that one's own peer sees, and not even the master client says it for him.
+    /// the sniper, that one's own peer sees, and not even the master client says it for him; nor does he emote for a person.
     /// </summary>
     private static bool MaySignal(int actor, GameSignal kind, int data) =>
         RealtimeNetwork.FindPlayer(actor) is not { IsLocal: false } sender
-        || (IsJudge(sender) && !(kind == GameSignal.Sniper && Shooter.IsHitBy(data)))
         || kind switch
         {
-            GameSignal.Sniper => Shooter.IsHitBy(data) && Drives(sender, instance.sniper.Live()?.roomView),
+            GameSignal.Sniper when Shooter.IsHitBy(data) => Drives(sender, instance.sniper.Live()?.roomView),
+            GameSignal.Emote => SpeaksFor(sender, GamePlayer.players.Find(seat => Emote.GetNetID(seat) == (short)data)),
+            _ when IsJudge(sender) => true,
             GameSignal.SniperTrap => data >> 16 == SniperTrap.DEFUSE,
             GameSignal.Disguise => data >> 16 == DisguiseGadget.EXPLODE
                 && Drives(sender, SignalGrid.Find<DisguiseGadget>(data).Live()?.thief.Live()?.roomView),
             GameSignal.Pickup => Pickup.IsTakenBy(actor, data >> 16),
             GameSignal.Scripted => Drives(sender, SignalGrid.Find<Scriptable>(data).Live()?.roomView),
-            GameSignal.Emote => (short)data == Emote.GetNetID(GamePlayer.FindPlayerWithPlayerID(actor)),
             GameSignal.Thief => Drives(sender, RealtimeNetwork.FindView(data & 0xffff)),
             _ => false,
         };
+
+    /// <summary>The master client speaks for those who are no person, or have gone.</summary>
+    private static bool SpeaksFor(RoomPlayer player, GamePlayer? seat) =>
+        seat != null
+        && (seat.playerID == player.ActorNumber || (player.IsMasterClient && RealtimeNetwork.FindPlayer(seat.playerID) == null));
 
     private static bool Drives(RoomPlayer player, RoomView? view) => view.Live()?.IsDrivenBy(player) == true;
 
