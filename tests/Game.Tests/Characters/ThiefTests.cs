@@ -97,6 +97,24 @@ public sealed class ThiefTests : IDisposable
     }
 
     [Fact]
+    public void HeGetsOutThoughHeIsBlownDownFrozenAndBlownDownAgainRightBesideTheExit()
+    {
+        CoverPoint exit = CoverPoint.exits[0];
+        Thief.health = 10_000;
+        Send(Thief, exit);
+        Stage.RunUntil(() => Vector3.Distance(Thief.position, exit.Object.Position) < 2.3f, 90);
+        Afflict(Thief, "blast_0");
+        Stage.RunUntil(() => Thief.isInjured, 10);
+        Afflict(Thief, "freeze_0");
+        Stage.RunUntil(() => Thief.isFrozen);
+        Stage.RunUntil(() => !Thief.isFrozen, 10);
+        Stage.Run(0.2f);
+        Afflict(Thief, "blast_0");
+
+        Stage.RunUntil(() => Thief.escaped, 20);
+    }
+
+    [Fact]
     public void TheEndOfATauntLeavesOtherSoundsAlone()
     {
         AudioController audio = round.Game.audio;

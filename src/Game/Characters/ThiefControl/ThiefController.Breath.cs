@@ -57,7 +57,7 @@ public partial class ThiefController
 
         Vector3 wanted = agent.DesiredVelocity;
         Face(wanted);
-        thief.speed = (Fixed16)((finalApproach || thief.isSliding ? agent.Speed : wanted.Length()) * thief.walkRunCurrent);
+        thief.speed = (Fixed16)((finalApproach || thief.isSliding ? defaultAgentSpeed : wanted.Length()) * thief.walkRunCurrent);
     }
 
     private void Face(Vector3 direction)

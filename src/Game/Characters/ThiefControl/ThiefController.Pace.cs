@@ -160,11 +160,14 @@ public partial class ThiefController
         takeCover = true;
     }
 
-    /// <summary>The last of the way is not walked: the thief is eased into its place.</summary>
+    /// <summary>
+    /// The last of the way is not walked: the thief is eased into its place. His agent rests, and may still have the pace of the clip in
+    /// which he got up.
+    /// </summary>
     private void Glide(float dt)
     {
         if (finalApproach || thief.isSliding)
-            Object.Position = Vectors.Lerp(Object.Position, myDestination, dt * agent.Speed * thief.walkRunCurrent);
+            Object.Position = Vectors.Lerp(Object.Position, myDestination, dt * defaultAgentSpeed * thief.walkRunCurrent);
         else if (thief.inCover && agentMode == AgentMode.Disabled)
             Object.Position = Vectors.Lerp(Object.Position, myDestination, COVER_GLIDE_RATE * dt);
     }
