@@ -543,6 +543,27 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(2 * Bag, Settle(crew[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
     }
 
+    /// <summary>What has been done to a thief before his player has him would stay with him for the whole round.</summary>
+    [Theory]
+    [InlineData(nameof(Thief.rpcBigHead), 1, true)]
+    [InlineData(nameof(Thief.rpcSetGadgetActive), 0x80, (short)0)]
+    [InlineData(nameof(Thief.rpcSetEscaped))]
+    public void NobodyPlaysAThiefWhomHeKeepsFromHisPlayer(string method, params object[] arguments)
+    {
+        Play(master, guest);
+        Make(master, 1002, player: 2);
+        var said = new RoomMessage.Call(1002, method, arguments);
+        master.Say(said, ToAll);
+        Assert.Empty(guest.Heard<RoomMessage.Call>());
+
+        master.Say(new Handover(1002, 2), ToAll);
+        guest.Say(said, ToAll);
+        Assert.Single(master.Heard<RoomMessage.Call>());
+        guest.Say(new Leave(false));
+        master.Say(said, ToAll);
+        Assert.False(master.IsCutOff);
+    }
+
     /// <summary>No client heeds the master's word of one whom he keeps from his player, nor a hit of a wrong form.</summary>
     [Theory]
     [InlineData("dead")]

@@ -100,7 +100,7 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
         RoomMessage message = RoomCodec.Decode(frame);
         if (!sender.Conduct.Allows(message, header, sender == Master, sender.Role, start.Stage, sender.LastHeard))
             return;
-        if (!MayGive(sender, message))
+        if (!MaySend(sender, message))
             return;
         if (message is RoomMessage.Event { Code: NetworkController.MAGIC_ROOM_LOCKING_CODE })
             AwaitAll(sender);
@@ -138,15 +138,17 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
 
     /// <summary>
     /// Each makes things for himself or the room, and a thief's player is given his thief: for more, his client would have to answer. Nobody
-    /// makes two under one id: the clients take only one of them, and whose thief it is must be certain.
+    /// makes two under one id: the clients take only one of them, and whose thief it is must be certain. Nor does anybody play a thief whom his
+    /// player has yet to get: he would come with a giant's head and no gadgets. But all may shoot at him.
     /// </summary>
-    private bool MayGive(RoomGuest sender, RoomMessage message) =>
+    private bool MaySend(RoomGuest sender, RoomMessage message) =>
         message switch
         {
             RoomMessage.Spawn made => (made.Owner == RoomView.RoomOwner || made.Owner == sender.Actor)
                 && RealtimeNetwork.MayName(sender.Player, made.ViewID)
                 && views.Add(made.ViewID),
             RoomMessage.Handover given => Find(given.Owner) is { Role: GameRole.Thief } && haveThieves.Add(given.Owner),
+            RoomMessage.Call { Method: not nameof(Pawn.rpcOnTakeDamage) } said => !witness.IsWithheld(said.ViewID),
             _ => true,
         };
 

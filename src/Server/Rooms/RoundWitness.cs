@@ -95,6 +95,13 @@ internal sealed class RoundWitness(long time)
             return players.Contains(player);
     }
 
+    /// <summary>His player is here, and the master has not given him to him.</summary>
+    public bool IsWithheld(int thief)
+    {
+        lock (gate)
+            return thieves.ContainsKey(thief) && IsKept(thief);
+    }
+
     /// <summary>Null for a person whose thief did not get out. Once he has gone, the master speaks for him, but his own escape stays his.</summary>
     public Escape? EscapeOf(string player)
     {
@@ -106,8 +113,9 @@ internal sealed class RoundWitness(long time)
     }
 
     /// <summary>Everybody tells the fate of his own thief, and the master of those that bots play, but of none whom he keeps from his player.</summary>
-    private bool SpeaksFor(int thief, string speaker, bool isMaster) =>
-        Drives(thief, speaker, isMaster) && (given.Contains(thief) || !IsHere(thieves[thief]));
+    private bool SpeaksFor(int thief, string speaker, bool isMaster) => Drives(thief, speaker, isMaster) && !IsKept(thief);
+
+    private bool IsKept(int thief) => !given.Contains(thief) && IsHere(thieves[thief]);
 
     private bool Drives(int thief, string speaker, bool isMaster) =>
         thieves.TryGetValue(thief, out string? player) && (given.Contains(thief) && IsHere(player) ? player == speaker : isMaster);
