@@ -40,6 +40,20 @@ public sealed class ThiefHudTests : HudRound
     }
 
     [Fact]
+    public void HitsWithoutEndDoNotFillThePictureWithNumbers()
+    {
+        DamagePopups popups = Round.damagePopups!;
+        for (int i = 1; i <= 100; i++)
+            popups.AddDamage(You.Object, Vector3.Zero, i, Colour.White, DamageType.Bullet);
+
+        DamagePopup[] shown = [.. popups.damagePopups.Children.Where(popup => popup.Active).Select(popup => popup.Get<DamagePopup>()!)];
+        Assert.InRange(shown.Length, 1, 30);
+        Assert.Contains(shown, popup => popup.text.Text == "100");
+        Stage.Run(2);
+        Assert.DoesNotContain(popups.damagePopups.Children, popup => popup.Active);
+    }
+
+    [Fact]
     public void ABotSniperIsShownAsHeIs()
     {
         Shooter bot = Round.sniper!;

@@ -4,7 +4,7 @@ namespace Heist;
 public sealed class DamagePopups : GameAgent
 {
     public const string TextBibleName = "core_game_text";
-    private const int WARM_COUNT = 25;
+    private const int MOST_AT_ONCE = 25;
     private const float ICON_LIFT = 50;
     private const float TEXT_LIFT = 64;
 
@@ -17,7 +17,7 @@ public sealed class DamagePopups : GameAgent
     public SceneObject? renderMesh;
     public float critScale = 1.6f;
 
-    private readonly List<DamagePopup> activePopups = new(WARM_COUNT);
+    private readonly List<DamagePopup> activePopups = new(MOST_AT_ONCE);
 
     public void AddDamage(SceneObject? o, Vector3 offset, int damage, Colour colour, DamageType type)
     {
@@ -63,7 +63,7 @@ public sealed class DamagePopups : GameAgent
         if (gameController == null || gameController.damagePopups == this)
             return;
         gameController.damagePopups = this;
-        ObjectPoolAux.WarmPool(gameController, damagePopupTemplate.Object, WARM_COUNT);
+        ObjectPoolAux.WarmPool(gameController, damagePopupTemplate.Object, MOST_AT_ONCE);
     }
 
     private DamagePopup? Launch(SceneObject? o, Vector3 offset, bool crit, bool isImage)
@@ -71,6 +71,9 @@ public sealed class DamagePopups : GameAgent
         if (o == null)
             return null;
 
+        // Other peers say who is hit, and how often.
+        if (activePopups.Count == MOST_AT_ONCE)
+            OnFinished(activePopups[0]);
         DamagePopup popup = InstantiateAttachment(damagePopupTemplate.Object, damagePopups, attach: false).Get<DamagePopup>()!;
         TransformAux.SnapToParent(popup.Object, damagePopups);
         popup.Object.LocalScale = new Vector3(crit ? critScale : 1);
