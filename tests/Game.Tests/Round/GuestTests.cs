@@ -55,6 +55,7 @@ public sealed class GuestTests
     [InlineData("let out")]
     [InlineData("said to be dead")]
     [InlineData("shot at without an answer")]
+    [InlineData("blown down and said to stand")]
     public void AThiefThatTheMasterHasWithheldIsGivenToHisPlayerByTheHeir(string how)
     {
         List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(2));
@@ -82,6 +83,17 @@ public sealed class GuestTests
                     ),
                 ]
             ),
+            "blown down and said to stand" => (
+                tape.Count,
+                [
+                    new RoomMessage.Call(
+                        made.ViewID,
+                        nameof(Pawn.rpcOnTakeDamage),
+                        [Vector4.Zero, DamageType.Explosion, (short)1, new Vector4(made.Position, 5), (short)50, (byte)0, (short)0]
+                    ),
+                    new RoomMessage.Event((byte)GameEvent.Signal, made.ViewID << 8 | (int)GameSignal.Thief),
+                ]
+            ),
             "let out" => (
                 his + 1,
                 [new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [made.ViewID, 500])]
@@ -101,6 +113,8 @@ public sealed class GuestTests
 
         // He would read of an escape that nobody pays him for.
         Assert.False(GamePlayer.FindLocalPlayer()!.hasEndState);
+
+        guest.Stage.RunUntil(() => own.ragdoll.sleeping, seconds: 10);
 
         // Who has no camera sees black.
         guest.Stage.Run(1);
@@ -301,6 +315,23 @@ public sealed class GuestTests
             bubble.SetOwner(seat);
             return bubble;
         }
+    }
+
+    /// <summary>Told so while his own word of it was on its way, he would never walk again.</summary>
+    [Theory]
+    [InlineData(ThiefAffliction.Affliction.Recover)]
+    [InlineData(ThiefAffliction.Affliction.StandUp)]
+    public void OnlyAThiefsOwnPeerSaysHowFarHeHasGotUp(ThiefAffliction.Affliction told)
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round =>
+        {
+            round.Stage.Run(1);
+            Thief.thieves.ForEach(thief => thief.Signal(told));
+        });
+        using var guest = new TestRound();
+        Join(guest, Guest, seed: 1, tape);
+        guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 1, seconds: 60);
+        Assert.All(guest.Thieves, thief => Assert.Equal(thief.isLocal ? default : told, thief.affliction.Resolved));
     }
 
     [Fact]

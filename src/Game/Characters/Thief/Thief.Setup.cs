@@ -27,6 +27,10 @@ public partial class Thief
         if (!isLocal)
             return;
 
+        // Whoever has blown him down can have said that he stands, and nobody would get him up.
+        if (ragdoll.awake && isAlive)
+            affliction.KnockDown();
+
         if (owner != null)
         {
             stamina = maxStamina = owner.persona.stamina;

@@ -16,7 +16,7 @@ public partial class Thief
     public void OnSignal(int data)
     {
         // His owner hears his own word late. Blown down again meanwhile, he would lie there for good.
-        if (isLocal && AnyAffliction && (Affliction)(data & 0xFF) <= Affliction.StandUp)
+        if (isLocal && AnyAffliction && IsPhase(data))
             return;
 
         switch (affliction.OnSignal(data))

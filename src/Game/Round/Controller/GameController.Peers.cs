@@ -82,7 +82,8 @@ public sealed partial class GameController
 
     /// <summary>
     /// A thief's peer signals what his own thief does: he defuses, takes money, drops his disguise and emotes. Whether a rocket has reached
-    /// the sniper, that one's own peer sees, and not even the master client says it for him; nor does he emote for a person.
+    /// the sniper, that one's own peer sees, and not even the master client says it for him; nor does he emote for a person, or say that a
+    /// thief stands who has still to get up.
     /// </summary>
     private static bool MaySignal(int actor, GameSignal kind, int data) =>
         RealtimeNetwork.FindPlayer(actor) is not { IsLocal: false } sender
@@ -90,6 +91,7 @@ public sealed partial class GameController
         {
             GameSignal.Sniper when Shooter.IsHitBy(data) => Drives(sender, instance.sniper.Live()?.roomView),
             GameSignal.Emote => SpeaksFor(sender, GamePlayer.players.Find(seat => Emote.GetNetID(seat) == (short)data)),
+            GameSignal.Thief when ThiefAffliction.IsPhase(data >> 16) => Drives(sender, RealtimeNetwork.FindView(data & 0xffff)),
             _ when IsJudge(sender) => true,
             GameSignal.SniperTrap => data >> 16 == SniperTrap.DEFUSE,
             GameSignal.Disguise => data >> 16 == DisguiseGadget.EXPLODE
