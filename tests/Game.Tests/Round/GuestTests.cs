@@ -317,6 +317,27 @@ public sealed class GuestTests
         }
     }
 
+    /// <summary>He would wait beside the body, be shown nobody else, and count as one who leaves if he went.</summary>
+    [Fact]
+    public void WhoIsGivenADeadThiefIsOutOfTheRound()
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
+        tape.RemoveAll(sent => sent.Message is RoomMessage.Handover);
+        int his = tape.Select(sent => sent.Message).OfType<RoomMessage.Spawn>().First(made => made.Data is [Guest, ..]).ViewID;
+        object[] hit = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)0];
+        tape.Add((tape[^1].Frame, new RoomMessage.Call(his, nameof(Pawn.rpcOnTakeDamage), hit) { Sender = Master }));
+        tape.Add((tape[^1].Frame + 30, new RoomMessage.Handover(his, Guest) { Sender = Master }));
+
+        using var guest = new TestRound();
+        Join(guest, Guest, seed: 1, tape);
+        guest.Stage.RunUntil(() => guest.Controller.Live()?.localThief != null, seconds: 60);
+        guest.Stage.Run(1);
+        Assert.Equal(
+            (GamePlayerEndState.Killed, ThiefCamera.Mode.Dead),
+            (GamePlayer.FindLocalPlayer()!.endState, guest.Controller.localThief!.thiefCamera!.mode)
+        );
+    }
+
     /// <summary>Told so while his own word of it was on its way, he would never walk again.</summary>
     [Theory]
     [InlineData(ThiefAffliction.Affliction.Recover)]

@@ -96,6 +96,8 @@ public partial class Thief
         SceneObject start = gameController.thiefSpawnPoints[seat.persona.index];
         Object.SetPose(start.Position, start.Rotation);
         thiefController = gameController.localThief = Object.Add(new ThiefPlayer { thief = this });
+        if (!isAlive)
+            ReportDeath(headShot: false);
     }
 
     private void AddBotController(GamePlayer owner)
