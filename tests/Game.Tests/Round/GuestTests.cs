@@ -405,12 +405,13 @@ public sealed class GuestTests
         guest.RunUntil(GameState.Over, GameController.parameters.duration + 250);
     }
 
-    /// <summary>What he tells of himself comes back to him late, and must not end what has begun meanwhile.</summary>
+    /// <summary>What he tells of himself comes back to him late or never, and must not end what has begun meanwhile.</summary>
     [Theory]
-    [InlineData(ThiefAffliction.Affliction.Recover)]
-    [InlineData(ThiefAffliction.Affliction.StandUp)]
-    [InlineData(ThiefAffliction.Affliction.None)]
-    public void WhoIsBlownDownAgainWhileHeGetsUpDoesNotLieThereForGood(ThiefAffliction.Affliction told)
+    [InlineData(ThiefAffliction.Affliction.Recover, false)]
+    [InlineData(ThiefAffliction.Affliction.StandUp, false)]
+    [InlineData(ThiefAffliction.Affliction.None, false)]
+    [InlineData(ThiefAffliction.Affliction.None, true)]
+    public void WhoIsBlownDownAgainWhileHeGetsUpDoesNotLieThereForGood(ThiefAffliction.Affliction told, bool isDeaf)
     {
         using var round = new TestRound();
         Wire wire = Join(round, Master, seed: 1, []);
@@ -419,6 +420,7 @@ public sealed class GuestTests
         Thief own = round.Controller.localThief!.thief;
         own.health = own.maxHealth = 30_000;
         int signal = ((int)told << 16 | own.pawnID) << 8 | (int)GameSignal.Thief;
+        wire.IsDeaf = isDeaf;
 
         Blow();
         round.Stage.RunUntil(() => wire.Sent.Exists(sent => sent.Message is RoomMessage.Event { Data: int data } && data == signal));

@@ -84,6 +84,9 @@ internal static class TapedPeer
 
         public List<(int Frame, RoomMessage Message)> Sent { get; } = [];
 
+        /// <summary>What this peer tells all does not come back to it.</summary>
+        public bool IsDeaf { get; set; }
+
         public RoomStatistics Statistics => default;
 
         public int Timestamp => 0;
@@ -109,7 +112,7 @@ internal static class TapedPeer
             Sent.Add((Clock.Frame, RoomCodec.Decode(RoomCodec.Encode(message with { Sender = actor }))));
             if (message is not RoomMessage.Event raised)
                 return;
-            if (receivers == NetworkController.BROADCAST)
+            if (receivers == NetworkController.BROADCAST && !IsDeaf)
                 inbox.Enqueue(raised with { Sender = actor });
             if (actor == Master && (GameEvent)raised.Code is GameEvent.Wait or GameEvent.IntroOver or GameEvent.Ping)
             {

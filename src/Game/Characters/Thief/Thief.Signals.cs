@@ -15,14 +15,13 @@ public partial class Thief
 
     public void OnSignal(int data)
     {
-        // His owner hears his own word late. Blown down again meanwhile, he would lie there for good.
-        if (isLocal && AnyAffliction && IsPhase(data))
+        if (isLocal && IsPhase(data))
             return;
 
         switch (affliction.OnSignal(data))
         {
             case Affliction.Recover:
-                gameController.damagePopups.Live()?.AddSpriteEffect(Object, Vector3.Zero, DamagePopup.SpriteType.Stunned, isLocalPlayer);
+                ShowStunned();
                 break;
             case Affliction.TriggeredTrap when isLocal:
                 seat.trapsTriggered++;
