@@ -405,6 +405,24 @@ public sealed class GuestTests
         guest.RunUntil(GameState.Over, GameController.parameters.duration + 250);
     }
 
+    /// <summary>The server takes him for a flood, and out of the room.</summary>
+    [Fact]
+    public void NoMasterClientMakesAGuestSendMoreThanTheServerTakes()
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(2));
+        int start = tape[^1].Frame + 30;
+        int his = tape.Select(sent => sent.Message).OfType<RoomMessage.Spawn>().First(made => made.Data is [Guest, ..]).ViewID;
+        object[] drain = [NameHash.Of("drain_0"), Vector3.Zero, (byte)1];
+        RoomMessage lie = new RoomMessage.Call(his, nameof(Effector.rpcOnAreaEffectEnter), drain) { Sender = Master };
+        tape.AddRange(Enumerable.Range(0, 1000).Select(i => (start + i / 5, lie)));
+
+        using var guest = new TestRound();
+        Wire wire = Join(guest, Guest, seed: 1, [.. Relay(tape)[true]]);
+        guest.Stage.RunUntil(() => Clock.Frame > start + 300, seconds: 60);
+        var allowance = new Allowance(Server.Limits.RoomFramesPerSecond, Server.Limits.RoomFrameBurst);
+        Assert.All(wire.Sent, sent => Assert.True(allowance.Take((long)(sent.Frame * HeadlessHost.FixedFrame * 1000))));
+    }
+
     /// <summary>What he tells of himself comes back to him late or never, and must not end what has begun meanwhile.</summary>
     [Theory]
     [InlineData(ThiefAffliction.Affliction.Recover, false)]

@@ -5,6 +5,12 @@ namespace Heist;
 // Area effects that stay with the thief for a while.
 public partial class ThiefController
 {
+    /// <summary>
+    /// Other peers say what befalls him. Of many more, each telling of itself, he would send so much that the server took him out of the
+    /// room.
+    /// </summary>
+    private const int MOST_EFFECTS = 20;
+
     private const float CURES_DISEASE = 1;
     private const float CURES_BIG_HEAD = 2;
 
@@ -15,6 +21,9 @@ public partial class ThiefController
     /// <summary>Says whether the effect is one that the controller takes.</summary>
     public bool OnAreaEffectEnter(Constants.AreaEffectDef def, Vector3 position, byte mul)
     {
+        if (effects.Count >= MOST_EFFECTS)
+            return false;
+
         switch (def.type)
         {
             case AreaEffectType.Freeze:
