@@ -9,6 +9,9 @@ internal sealed class SimulatedBody
 {
     private const float TopSpeed = 40;
 
+    /// <summary>Radians a second.</summary>
+    private const float TopSpin = 100;
+
     /// <summary>From the object's origin to the centre of mass, about which the solver turns things; in the object's axes.</summary>
     private readonly Vector3 toCenter;
 
@@ -75,11 +78,11 @@ internal sealed class SimulatedBody
     public void BeforeStep()
     {
         FollowTeleport();
-        if (Body.Pushed)
+        if (Body.Pushed || Body.Linear.Length() > TopSpeed || Body.Angular.Length() > TopSpin)
         {
-            float speed = Body.Linear.Length();
-            Rigid.Velocity = speed > TopSpeed ? Body.Linear * (TopSpeed / speed) : Body.Linear;
-            Rigid.AngularVelocity = Body.Angular;
+            // Joints that pull against each other would else whirl a figure ever faster, until the solver has no numbers left and throws.
+            Rigid.Velocity = Within(TopSpeed, Body.Linear);
+            Rigid.AngularVelocity = Within(TopSpin, Body.Angular);
             Rigid.SetActivationState(true);
             Body.Pushed = false;
         }
@@ -102,6 +105,9 @@ internal sealed class SimulatedBody
         Body.Object.Position = Vector3.Lerp(centerBefore, Center, share) - Vector3.Transform(toCenter, rotation);
         (shownPosition, shownRotation) = (Body.Object.LocalPosition, Body.Object.LocalRotation);
     }
+
+    private static Vector3 Within(float most, Vector3 velocity) =>
+        velocity.Length() is var speed && speed > most ? velocity * (most / speed) : velocity;
 
     private void FollowTeleport()
     {

@@ -89,6 +89,16 @@ public sealed class BodyTests
         Assert.Equal(ball.Velocity.X * 2 / distance, ball.Velocity.Y, 0.001f);
     }
 
+    /// <summary>What grew ever faster would leave the solver without numbers in the end, and the game with it.</summary>
+    [Fact]
+    public void WhatFallsForLongFallsNoFaster()
+    {
+        using var stage = new TestStage();
+        Body ball = Ball(default);
+        stage.Run(10);
+        Assert.InRange(ball.Velocity.Length(), 35, 41);
+    }
+
     [Fact]
     public void ATetherIsSlackUpToItsLengthAndHoldsBeyond()
     {
