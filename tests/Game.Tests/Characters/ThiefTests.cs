@@ -243,15 +243,17 @@ public sealed class ThiefTests : IDisposable
         Assert.Equal((false, true, 1), (exit.Object.Active, late.inGame, round.Game.thievesEscaped));
     }
 
-    [Fact]
-    public void AnExitThatHasRoomTurnsNobodyAwayWhoStandsThere()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1000)]
+    public void AnExitThatHasRoomTurnsNobodyAwayWhoStandsThereWhateverIsNamed(int offset)
     {
         CoverPoint exit = CoverPoint.exits[0];
         Thief.rpcFailEscape(exit.coverID);
         Assert.False(Thief.escaped);
 
         (Thief.inCover, Thief.coverPoint) = (true, exit);
-        Thief.rpcFailEscape(exit.coverID);
+        Thief.rpcFailEscape(exit.coverID + offset);
         Stage.Run(1);
         Assert.True(Thief.escaped);
     }

@@ -58,8 +58,8 @@ public partial class Thief
     [RemoteCall(RemoteSender.Master)]
     public void rpcFailEscape(int coverID)
     {
-        // Only the master client counts, but no exit is full before so many are out. He could else keep everybody in.
-        if (CoverPoint.Find(coverID) is { } exit && exit.escapesRemaining > gameController.thievesEscaped)
+        // Only the master client counts, but no exit is full before so many are out. He could else keep everybody in, whichever he names.
+        if (coverPoint.Live() is { type: CoverType.FinalDestination } exit && exit.escapesRemaining > gameController.thievesEscaped)
         {
             rpcDoEscape(coverID);
             return;
