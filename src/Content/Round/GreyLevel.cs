@@ -9,7 +9,7 @@ public static class GreyLevel
     private const float RowStep = 8;
     private const float LaneStep = 4.5f;
 
-    private static readonly Vector3 Nest = new(0, 16, -58);
+    public static readonly Vector3 Nest = new(0, 16, -58);
 
     [Scene(Name)]
     private static void Open(Scene scene)

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Content.Round;
 using static Heist.Tests.TapedPeer;
 
 namespace Heist.Tests;
@@ -6,22 +7,46 @@ namespace Heist.Tests;
 /// <summary>A master client may have said whatever the relay lets through: who plays on without him has a whole round.</summary>
 public sealed class LyingMasterTests
 {
-    private static List<(int Frame, RoomMessage Message)>? honest;
+    private static readonly Dictionary<GameRole, List<(int Frame, RoomMessage Message)>> Honest = [];
 
-    public static IEnumerable<TheoryDataRow<int>> Seeds => Liars.Seeds(usual: 20).Select(seed => new TheoryDataRow<int>(seed));
+    public static MatrixTheoryData<GameRole, int> Seeds => new([GameRole.Thief, GameRole.Sniper], Liars.Seeds(usual: 20));
 
     [Theory]
     [MemberData(nameof(Seeds))]
-    public void NoLieOutlastsItsMaster(int seed)
+    public void NoLieOutlastsItsMaster(GameRole role, int seed)
     {
-        honest ??= Record(round => round.Stage.Run(10));
+        if (!Honest.TryGetValue(role, out List<(int Frame, RoomMessage Message)>? honest))
+            Honest[role] = honest = Record(round => round.Stage.Run(10), role);
         using var guest = new TestRound();
-        Join(guest, Guest, seed: 1, new Liar(seed, honest).Tell(), outfit: Harden);
+        Join(guest, Guest, seed: 1, new Liar(seed, honest).Tell(), outfit: Harden, guestRole: role);
         guest.Stage.RunUntil(() => RealtimeNetwork.IsMasterClient, seconds: 60);
 
         // Nonsense may be complained of, but only while it is told.
         guest.Stage.TakeErrors();
         guest.RunUntil(GameState.Play, seconds: 60);
+        if (role == GameRole.Sniper)
+            Shoot(guest);
+        else
+            Travel(guest);
+
+        GameController.parameters.duration = guest.Controller.gamePlayTimer + 15;
+        guest.RunUntil(GameState.Over, seconds: 30);
+    }
+
+    private static void Shoot(TestRound guest)
+    {
+        guest.Stage.Run(1);
+        SniperPlayer player = guest.Controller.localSniper!;
+        Assert.Equal((GameState.Play, player), (guest.Controller.state, guest.Controller.sniper));
+        Assert.True(player.viewCamera!.Object.ActiveInWorld);
+        Assert.True(player.sniperUI!.scopedView.ActiveInWorld);
+        guest.Stage.RunUntil(() => player.canFire);
+        player.DoFire(out _);
+        Assert.Equal(1, player.totalShotsFired);
+    }
+
+    private static void Travel(TestRound guest)
+    {
         guest.Stage.RunUntil(() => guest.Controller.localThief != null, seconds: 10);
         guest.Stage.Run(1);
         ThiefPlayer player = guest.Controller.localThief!;
@@ -30,10 +55,11 @@ public sealed class LyingMasterTests
         Assert.NotEqual("", FE.ThiefHUD.instance.sniperFace.timer.Text);
 
         guest.Stage.RunUntil(() => player.thief.inCover && player.thief.coverPoint.Live() != null, seconds: 60);
-        CoverPoint next = player.thief.coverPoint!.destinations.First(cover =>
-            cover != null && !guest.Controller.GetLease(cover.coverID, out _)
-        );
-        player.TravelTo(next);
+
+        // Bots on their way can hold all covers ahead for a moment.
+        CoverPoint? next = null;
+        guest.Stage.RunUntil(() => (next = player.thief.coverPoint!.destinations.FirstOrDefault(IsFree)) != null, seconds: 30);
+        player.TravelTo(next!);
         guest.Stage.RunUntil(() => player.thief.inCover && player.thief.coverPoint == next, seconds: 60);
 
         // He may have taken the others away, but not have left them standing.
@@ -42,8 +68,7 @@ public sealed class LyingMasterTests
             others.Length > 0 && Array.TrueForAll(others, thief => thief.isAlive && thief.coverPoint.Live()?.type == CoverType.Start)
         );
 
-        GameController.parameters.duration = guest.Controller.gamePlayTimer + 15;
-        guest.RunUntil(GameState.Over, seconds: 30);
+        bool IsFree(CoverPoint? cover) => cover != null && !guest.Controller.GetLease(cover.coverID, out _);
     }
 
     /// <summary>A master may hurt whom he likes, so the guest's thief cannot be hurt.</summary>
@@ -67,6 +92,9 @@ public sealed class LyingMasterTests
             .. (object[])[true, false, "", "thief", "mask_1"],
         ];
 
+        /// <summary>A guest makes his sniper himself, so it is on no master's tape.</summary>
+        private static readonly RoomMessage.Spawn Rifle = new(2001, Master, "SniperPlayer", GreyLevel.Nest, Quaternion.Identity, [Guest]);
+
         private readonly Random dice = new(seed);
         private readonly RoomMessage.Spawn[] made = [.. honest.Select(sent => sent.Message).OfType<RoomMessage.Spawn>()];
 
@@ -83,6 +111,11 @@ public sealed class LyingMasterTests
             for (int i = 0; i < Words; i++)
                 tape.Add((dice.Next(Math.Max(start, end - TalkFrames), end), Invent(Pick(calls)) with { Sender = Master }));
 
+            // Whom he gives out as the guest's thief, he plays himself, and could kill.
+            int[] exchanged = [.. tape.Select(sent => sent.Message).OfType<RoomMessage.Spawn>().Except(made).Select(thing => thing.ViewID)];
+            tape.RemoveAll(sent =>
+                sent.Message is RoomMessage.Call { Method: nameof(Pawn.rpcOnTakeDamage) } hit && exchanged.Contains(hit.ViewID)
+            );
             IEnumerable<(int Frame, RoomMessage Message)> told = tape.Where(sent => sent.Frame < end).OrderBy(sent => sent.Frame);
             return [.. Relay(told)[true], (end, new RoomMessage.PlayerWent(Master, MasterActor: Guest))];
         }
@@ -105,7 +138,7 @@ public sealed class LyingMasterTests
                 [
                     (frame, message),
                     (late, new RoomMessage.Despawn(thing.ViewID) { Sender = Master }),
-                    (late, thing with { ViewID = 1900 }),
+                    (late, thing with { ViewID = 1900, Sender = Master }),
                 ],
             };
             tape.RemoveAt(at);
@@ -140,8 +173,8 @@ public sealed class LyingMasterTests
             : type == typeof(int) && dice.Next(2) == 0 ? Thing().ViewID
             : Pick([.. Values.Where(value => value.GetType() == type)]);
 
-        /// <summary>Mostly the guest's thief.</summary>
-        private RoomMessage.Spawn Thing() => dice.Next(2) == 0 ? made.First(thing => thing.Data is [Guest, ..]) : Pick(made);
+        /// <summary>Mostly the guest's own.</summary>
+        private RoomMessage.Spawn Thing() => dice.Next(2) == 0 ? Array.Find(made, thing => thing.Data is [Guest, ..]) ?? Rifle : Pick(made);
 
         private T Pick<T>(T[] choices) => choices[dice.Next(choices.Length)];
     }

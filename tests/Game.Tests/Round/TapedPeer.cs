@@ -12,10 +12,10 @@ internal static class TapedPeer
     private const int LateFrames = 90;
 
     /// <summary>What a master client sends until play begins, and while he does as he is told.</summary>
-    public static List<(int Frame, RoomMessage Message)> Record(Action<TestRound> act)
+    public static List<(int Frame, RoomMessage Message)> Record(Action<TestRound> act, GameRole guestRole = GameRole.Thief)
     {
         using var round = new TestRound();
-        Wire wire = Join(round, Master, seed: 1, []);
+        Wire wire = Join(round, Master, seed: 1, [], guestRole: guestRole);
         round.RunUntil(GameState.Play);
         act(round);
         return wire.Sent;
@@ -45,7 +45,8 @@ internal static class TapedPeer
         int seed,
         List<(int, RoomMessage)> tape,
         string level = GreyLevel.Name,
-        Func<MatchPersona, MatchPersona>? outfit = null
+        Func<MatchPersona, MatchPersona>? outfit = null,
+        GameRole guestRole = GameRole.Thief
     )
     {
         var wire = new Wire(actor, new Queue<(int, RoomMessage)>(tape));
@@ -60,20 +61,14 @@ internal static class TapedPeer
 
         Dice.Seed(seed);
         MatchResponse match = round.AskForLineUp(TestRound.Order(seed: seed) with { Outfit = outfit });
-        foreach (int human in (int[])[Master, Guest])
-        {
-            match.personas[human - 1] = match.personas[human - 1] with
-            {
-                publicID = $"actor {human}",
-                cookie = human,
-                ai = false,
-                botDef = null,
-            };
-        }
+        int guestsSeat = Array.FindIndex(match.personas, Master, seat => seat.role == guestRole);
+        foreach ((int human, int seat) in ((int, int)[])[(Master, 0), (Guest, guestsSeat)])
+            match.personas[seat] = match.personas[seat] with { publicID = $"actor {human}", cookie = human, ai = false, botDef = null };
 
         Assert.True(GamePlayer.AssemblePlayerList(match));
         Matchmaking.matchScene = level;
-        network.LoadAdditiveScenes([new(SceneDesc.THIEF_HUD, SceneType.HUD), new(level, SceneType.Main)]);
+        string hud = actor == Guest && guestRole == GameRole.Sniper ? SceneDesc.SNIPER_HUD : SceneDesc.THIEF_HUD;
+        network.LoadAdditiveScenes([new(hud, SceneType.HUD), new(level, SceneType.Main)]);
         return wire;
     }
 
