@@ -46,8 +46,9 @@ internal sealed class MirroredThief : IRoomTransport
             case RoomMessage.Event { Code: (byte)GameEvent.Ping } ping:
                 Say(GameEvent.Pong, ping.Data);
                 break;
-            case RoomMessage.Event said when receivers == NetworkController.BROADCAST:
-                Arrive(said with { Sender = 1 }, Delay);
+            case RoomMessage.Event said:
+                if (receivers == NetworkController.BROADCAST)
+                    Arrive(said with { Sender = 1 }, Delay);
                 if (Original != null && said is { Code: (byte)GameEvent.Signal, Data: int signal } && Reflect(signal) is var reflected)
                 {
                     if (reflected != signal)

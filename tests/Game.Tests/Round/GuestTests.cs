@@ -355,6 +355,32 @@ public sealed class GuestTests
         Assert.All(guest.Thieves, thief => Assert.Equal(thief.isLocal ? default : told, thief.affliction.Resolved));
     }
 
+    /// <summary>With shots at his bag, others can make him say more than the server passes on.</summary>
+    [Fact]
+    public void WhoseWordsTheServerDropsStillGetsUpAndOutOfHisDisguise()
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
+        RoomMessage.Spawn his = tape.Select(sent => sent.Message).OfType<RoomMessage.Spawn>().First(made => made.Data is [Guest, ..]);
+        object[] blast = [Vector4.Zero, DamageType.Explosion, (short)1, new Vector4(his.Position, 5), (short)50, (byte)0, (short)-1];
+        tape.Add((tape[^1].Frame + 60, new RoomMessage.Call(his.ViewID, nameof(Pawn.rpcOnTakeDamage), blast) { Sender = Master }));
+
+        using var guest = new TestRound();
+        Wire wire = Join(guest, Guest, seed: 1, tape);
+        guest.Stage.RunUntil(() => guest.Controller.Live()?.localThief != null, seconds: 60);
+        wire.IsDeaf = true;
+        ThiefPlayer player = guest.Controller.localThief!;
+        Thief own = player.thief;
+        guest.Stage.RunUntil(() => own.ragdoll.awake, seconds: 10);
+        guest.Stage.RunUntil(() => !own.AnyAffliction && !own.isInjured && own.coverPoint != null, seconds: 20);
+
+        own.gadgetWheel.slots[0] = new GadgetSlot(Constants.FindGadget("t_bush", 0)!, 1);
+        player.ForceActivateGadget(0, GadgetActivationFlags.Force);
+        Assert.True(own.inDisguise);
+        player.ExitDisguise();
+        guest.Stage.Run(1);
+        Assert.DoesNotContain(Scenes.FindAll<DisguiseGadget>(), prop => !prop.exploded);
+    }
+
     [Fact]
     public void AGuestFinishesARoundThatItsMasterEndsTooSoonOrNever()
     {
@@ -423,13 +449,12 @@ public sealed class GuestTests
         Assert.All(wire.Sent, sent => Assert.True(allowance.Take((long)(sent.Frame * HeadlessHost.FixedFrame * 1000))));
     }
 
-    /// <summary>What he tells of himself comes back to him late or never, and must not end what has begun meanwhile.</summary>
+    /// <summary>What he tells of himself must not end what has begun meanwhile.</summary>
     [Theory]
-    [InlineData(ThiefAffliction.Affliction.Recover, false)]
-    [InlineData(ThiefAffliction.Affliction.StandUp, false)]
-    [InlineData(ThiefAffliction.Affliction.None, false)]
-    [InlineData(ThiefAffliction.Affliction.None, true)]
-    public void WhoIsBlownDownAgainWhileHeGetsUpDoesNotLieThereForGood(ThiefAffliction.Affliction told, bool isDeaf)
+    [InlineData(ThiefAffliction.Affliction.Recover)]
+    [InlineData(ThiefAffliction.Affliction.StandUp)]
+    [InlineData(ThiefAffliction.Affliction.None)]
+    public void WhoIsBlownDownAgainWhileHeGetsUpDoesNotLieThereForGood(ThiefAffliction.Affliction told)
     {
         using var round = new TestRound();
         Wire wire = Join(round, Master, seed: 1, []);
@@ -438,7 +463,6 @@ public sealed class GuestTests
         Thief own = round.Controller.localThief!.thief;
         own.health = own.maxHealth = 30_000;
         int signal = ((int)told << 16 | own.pawnID) << 8 | (int)GameSignal.Thief;
-        wire.IsDeaf = isDeaf;
 
         Blow();
         round.Stage.RunUntil(() => wire.Sent.Exists(sent => sent.Message is RoomMessage.Event { Data: int data } && data == signal));

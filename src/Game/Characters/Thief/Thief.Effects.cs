@@ -105,10 +105,10 @@ public partial class Thief
         return effect;
     }
 
-    /// <summary>Another peer says how often: in a rain of coins nothing else would be seen.</summary>
+    /// <summary>Other peers say how often: in a rain of coins nothing else would be seen.</summary>
     private bool IsDue(SceneObject template)
     {
-        if (!isLocal && Clock.LevelTime - shownFx.GetValueOrDefault(template, float.NegativeInfinity) < LEAST_FX_PAUSE)
+        if (Clock.LevelTime - shownFx.GetValueOrDefault(template, float.NegativeInfinity) < LEAST_FX_PAUSE)
             return false;
         shownFx[template] = Clock.LevelTime;
         return true;

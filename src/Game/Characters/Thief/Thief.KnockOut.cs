@@ -69,11 +69,7 @@ public partial class Thief
         ground.Reset();
     }
 
-    public void OnRecover()
-    {
-        ShowStunned();
-        Revive();
-    }
+    public void OnRecover() => Revive();
 
     public void OnStandUp() => state.Set(ThiefFlags.Injured, false);
 
@@ -88,7 +84,4 @@ public partial class Thief
         Debug.LogError("Standing up with no valid controller");
         Debug.Infof("{0} FinishStandingUp", Object.Name);
     }
-
-    private void ShowStunned() =>
-        gameController.damagePopups.Live()?.AddSpriteEffect(Object, Vector3.Zero, DamagePopup.SpriteType.Stunned, isLocalPlayer);
 }

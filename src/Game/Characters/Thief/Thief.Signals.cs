@@ -15,13 +15,10 @@ public partial class Thief
 
     public void OnSignal(int data)
     {
-        if (isLocal && IsPhase(data))
-            return;
-
         switch (affliction.OnSignal(data))
         {
             case Affliction.Recover:
-                ShowStunned();
+                gameController.damagePopups.Live()?.AddSpriteEffect(Object, Vector3.Zero, DamagePopup.SpriteType.Stunned, isLocalPlayer);
                 break;
             case Affliction.TriggeredTrap when isLocal:
                 seat.trapsTriggered++;

@@ -1,8 +1,8 @@
 namespace Heist;
 
 /// <summary>
-/// The knock-out cycle: down, recover, stand up. The owner goes through it by itself, and every other peer enters a phase when its signal
-/// arrives.
+/// The knock-out cycle: down, recover, stand up. The owner leaves a phase by itself and, like every other peer, enters the next when
+/// its signal arrives.
 /// </summary>
 public sealed class ThiefAffliction
 {
@@ -106,10 +106,10 @@ public sealed class ThiefAffliction
         knockoutTimer = seconds;
     }
 
-    // The owner does not wait for his own word: it could come back late, or not at all, and he would lie there for good.
+    // The signal comes back inside the call, so the old phase has to be left first.
     private void Announce(Affliction next, int netID)
     {
-        OnSignal((int)next);
+        Clear();
         Signal(next, netID);
     }
 }

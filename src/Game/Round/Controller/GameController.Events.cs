@@ -4,6 +4,8 @@ namespace Heist;
 
 public sealed partial class GameController
 {
+    private static readonly RoomSendOptions ToOthers = new(RoomTargets.Others);
+
     public bool isShooterLaserActive;
 
     private bool signalsFlow => state is GameState.Play or GameState.Over;
@@ -11,11 +13,24 @@ public sealed partial class GameController
     public void RaiseEvent(GameEvent code, object? data, bool reliable, RoomSendOptions options) =>
         network.RaiseEvent((byte)code, data, reliable, options);
 
-    /// <summary>Tells every peer, this one included, of a small event. Only the low 24 bits of the data travel.</summary>
+    /// <summary>
+    /// Tells every peer of a small event, this one at once: others can make it say more than the server passes on, and a thief who waited for
+    /// his own word would never get up. Only who of several takes the money, the server decides. Of the data the low 24 bits travel.
+    /// </summary>
     public void Signal(GameSignal kind, int data)
     {
-        if (signalsFlow)
-            Broadcast(GameEvent.Signal, data << 8 | (int)kind);
+        if (!signalsFlow)
+            return;
+
+        int signal = data << 8 | (int)kind;
+        if (kind == GameSignal.Pickup)
+        {
+            Broadcast(GameEvent.Signal, signal);
+            return;
+        }
+
+        RealtimeNetwork.RaiseEvent((byte)GameEvent.Signal, signal, reliable: true, ToOthers);
+        OnSignal(kind, signal >> 8);
     }
 
     /// <summary>A signal for the one receiver of this kind that has the net id.</summary>
