@@ -284,6 +284,16 @@ public sealed class TwoPeerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void NoEffectThatAMateTellsOfStaysForEver()
+    {
+        Play();
+        foreach (EffectType effect in Enum.GetValues<EffectType>())
+            GuestsThief.rpcPlayEffect((int)effect);
+        round.Stage.Run(10);
+        Assert.DoesNotContain(round.Controller.lively.Keys, effect => (effect as SceneObject).Live()?.IsWithin(GuestsThief.Object) == true);
+    }
+
     [Theory]
     [InlineData(1, 0)]
     [InlineData(7, 1)]

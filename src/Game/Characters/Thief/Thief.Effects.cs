@@ -5,7 +5,6 @@ public partial class Thief
 {
     private const int SOUND_PRIORITY = 128;
     private const float MONEY_FX_LIFE = 2.1f;
-    private const float UNTIL_RECYCLED = -1;
 
     /// <summary>Seconds from one effect to the next of its kind.</summary>
     private const float LEAST_FX_PAUSE = 0.3f;
@@ -50,7 +49,7 @@ public partial class Thief
             ),
             EffectType.Potion => SpawnFx(null, 0, chest, a.potionFoley),
             EffectType.Button => SpawnFx(null, 0, chest, a.buttonFoley),
-            EffectType.EMP => SpawnFx(a.EMPTemplate, UNTIL_RECYCLED, a.EMPFxBone, a.EMPFxFoley),
+            EffectType.EMP => SpawnFx(a.EMPTemplate, MathF.Max(empTimer, 0), a.EMPFxBone, a.EMPFxFoley),
             EffectType.Disguise => SpawnFx(null, 0, chest, a.disguiseFoley),
             EffectType.MoneyExplode => SpawnFx(a.moneyBagHitTemplate, MONEY_FX_LIFE, a.moneyBagHitFxBone, a.moneyBagHitFoley),
             EffectType.SpeedBoost => SpawnFx(a.speedFxTemplate, a.speedBoostFxDuration, a.speedBoostFxBone),
@@ -96,10 +95,8 @@ public partial class Thief
         if (template == null || !IsDue(template))
             return null;
 
-        SceneObject? effect =
-            life >= 0
-                ? gameController.PlayEffect(template, bone.Position, life)
-                : gameController.InstantiatePooled(template, bone.Position, Quaternion.Identity);
+        // None may last until somebody takes it away: of those that another peer tells of, nobody would.
+        SceneObject? effect = gameController.PlayEffect(template, bone.Position, life);
         effect.Live()?.SetParent(bone, keepWorldPose: true);
         effect.Live()?.LocalScale = Vector3.One;
         return effect;

@@ -45,12 +45,9 @@ public partial class Thief
             return;
         }
 
-        if (empFx == null)
-            return;
-
         float radius = empRadius * (1 - empTimer / empTime);
-        empFx.LocalScale = new Vector3(radius);
+        empFx.Live()?.LocalScale = new Vector3(radius);
         if (thiefController != null)
-            DefuseTrapsWithin(empFx.Position, radius);
+            DefuseTrapsWithin(EffectBone(assets.EMPFxBone).Position, radius);
     }
 }
