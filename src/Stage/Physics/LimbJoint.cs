@@ -11,6 +11,9 @@ public sealed class LimbJoint : Joint
     private readonly List<Constraint> constraints = [];
     private Quaternion rest = Quaternion.Identity;
 
+    /// <summary>Where the connected body holds the limb, in its object's space.</summary>
+    private Vector3? socket;
+
     /// <summary>In the object's space: along the limb for a ball joint, across it for a hinge.</summary>
     public Vector3 Axis { get; set; } = Vector3.UnitY;
 
@@ -45,12 +48,14 @@ public sealed class LimbJoint : Joint
         if (own == null || Connected.Live()?.Simulated is not { } other || constraints.Count > 0 && constraints[0].IsValid)
             return;
 
-        // The solver takes the pose that it finds as the middle of its limits, so the limb is straightened for a moment.
-        Vector3 anchor = Object.ToWorldPoint(Anchor);
+        // The solver takes the pose that it finds as the right one, so the limb is straightened and put into its socket for a moment. One
+        // that was hidden and shown in flight would else hold on to wherever it had got to, and the figure would tear at itself.
+        socket ??= other.Body.Object.ToLocalPoint(Object.ToWorldPoint(Anchor));
+        (Vector3 held, Vector3 anchor) = (own.ToWorld(Anchor), other.ToWorld(socket.Value));
         (Vector3 position, Quaternion rotation) = ((Vector3)own.Rigid.Position, (Quaternion)own.Rigid.Orientation);
         Quaternion straight = (Quaternion)other.Rigid.Orientation * rest;
         own.Rigid.Orientation = straight;
-        own.Rigid.Position = anchor + Vector3.Transform(position - anchor, straight * Quaternion.Conjugate(rotation));
+        own.Rigid.Position = anchor + Vector3.Transform(position - held, straight * Quaternion.Conjugate(rotation));
         Constrain(other.Rigid, own.Rigid, anchor, Vector3.Transform(Axis.Normalized, straight));
         (own.Rigid.Position, own.Rigid.Orientation) = (position, rotation);
     }

@@ -12,6 +12,9 @@ internal sealed class SimulatedBody
     /// <summary>Radians a second.</summary>
     private const float TopSpin = 100;
 
+    private const float LostSpeed = 10 * TopSpeed;
+    private const float LostSpin = 10 * TopSpin;
+
     /// <summary>From the object's origin to the centre of mass, about which the solver turns things; in the object's axes.</summary>
     private readonly Vector3 toCenter;
 
@@ -94,7 +97,12 @@ internal sealed class SimulatedBody
         (centerBefore, rotationBefore) = (Center, Rigid.Orientation);
     }
 
-    public void AfterStep() => (Body.Linear, Body.Angular) = (Rigid.Velocity, Rigid.AngularVelocity);
+    /// <summary>False when the solver has lost hold of it: joints that pull against each other do so harder with every step.</summary>
+    public bool AfterStep()
+    {
+        (Body.Linear, Body.Angular) = (Rigid.Velocity, Rigid.AngularVelocity);
+        return Body.Linear.Length() < LostSpeed && Body.Angular.Length() < LostSpin;
+    }
 
     /// <summary>Puts the object between the last two steps, since frames and steps do not keep pace.</summary>
     public void Show(float share)

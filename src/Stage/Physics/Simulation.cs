@@ -45,8 +45,11 @@ internal static class Simulation
         }
 
         solver!.Step(Physics.StepTime, multiThread: false);
-        foreach (SimulatedBody body in Bodies)
-            body.AfterStep();
+        for (int i = Bodies.Count - 1; i >= 0; i--)
+        {
+            if (!Bodies[i].AfterStep())
+                StartAnew(Bodies[i].Body);
+        }
     }
 
     public static void Show(float share)
@@ -98,6 +101,13 @@ internal static class Simulation
 
     public static void Coat(RigidBody rigid, SurfaceMaterial? material) =>
         (rigid.Friction, rigid.Restitution) = material != null ? (material.Friction, material.Bounciness) : (0.6f, 0);
+
+    /// <summary>At rest where it was last seen, with new joints. The solver would else run out of numbers and throw.</summary>
+    private static void StartAnew(Body body)
+    {
+        Release(body);
+        (body.Linear, body.Angular) = (Vector3.Zero, Vector3.Zero);
+    }
 
     private static void Admit(Body body)
     {

@@ -119,10 +119,13 @@ public sealed class BodyTests
         Assert.Equal(-2.1f, ball.Object.Position.Y, 0.03f);
     }
 
-    [Fact]
-    public void AThrownChainKeepsTogetherAndFallsTheSameEveryTime()
+    /// <summary>Parts that are hidden and shown in flight are taken from the solver and given back, and find their joints again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AThrownChainKeepsTogetherAndFallsTheSameEveryTime(bool flickers)
     {
-        static Vector3[] Throw()
+        Vector3[] Throw()
         {
             using var stage = new TestStage();
             Floor();
@@ -142,6 +145,12 @@ public sealed class BodyTests
                     );
             }
             links[0].AddImpulse(new(3, 14, 9));
+            for (int i = 0; flickers && i < 300; i++)
+            {
+                foreach (Body link in links.Skip(1))
+                    link.Object.Get<SphereCollider>()!.Enabled = i / 3 % 2 == 1;
+                stage.Step();
+            }
             stage.Run(3);
             return [.. links.Select(link => link.Object.Position)];
         }
