@@ -223,6 +223,22 @@ public sealed class TwoPeerTests : IDisposable
         Assert.Equal([null, "t_decoy", null], GuestsThief.gadgetWheel.slots.Take(3).Select(slot => slot?.productID));
     }
 
+    /// <summary>Hit as it lands, its cargo would else lie there for those only who hear of it too late, and nobody could take it.</summary>
+    [Fact]
+    public void AParachuteFallsForEverybodyOrForNobody()
+    {
+        Play();
+        var gadget = (ParachuteGadgetData)Constants.FindGadget("t_airdrop", 0)!;
+        gadget.WarmUp();
+        round.Controller.StartRoutine(Airdrop.Run(gadget, netID: 100, seed: 5, round.Controller.gameTimer, GuestsThief.DropParachute));
+        round.Stage.RunUntil(() => SignalGrid.List<GadgetChute>().Count == 1, 5);
+
+        SignalGrid.List<GadgetChute>()[0].OnTakeDamage(DamageType.Bullet, 1000, default);
+        Assert.Single(SignalGrid.List<ThiefTrap>());
+        round.Stage.Step(2);
+        Assert.Empty(SignalGrid.List<ThiefTrap>());
+    }
+
     [Fact]
     public void NoThiefStandsBeforeTheSnipersEye()
     {

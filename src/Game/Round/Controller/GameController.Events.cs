@@ -15,7 +15,8 @@ public sealed partial class GameController
 
     /// <summary>
     /// Tells every peer of a small event, this one at once: others can make it say more than the server passes on, and a thief who waited for
-    /// his own word would never get up. Only who of several takes the money, the server decides. Of the data the low 24 bits travel.
+    /// his own word would never get up. The server decides only who of several takes the money, and whether a parachute was hit before it
+    /// landed, which each peer sees by its own clock. Of the data the low 24 bits travel.
     /// </summary>
     public void Signal(GameSignal kind, int data)
     {
@@ -23,7 +24,7 @@ public sealed partial class GameController
             return;
 
         int signal = data << 8 | (int)kind;
-        if (kind == GameSignal.Pickup)
+        if (kind is GameSignal.Pickup or GameSignal.Chute)
         {
             Broadcast(GameEvent.Signal, signal);
             return;
