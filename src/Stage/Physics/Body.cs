@@ -40,6 +40,8 @@ public sealed class Body : Component
             (Linear, Angular) = (value ? Vector3.Zero : Figure.Linear, Vector3.Zero);
             lastPosition = Object.Position;
             Simulation.Release(this);
+            if (value)
+                Object.Get<LimbJoint>()?.ForgetSocket();
         }
     }
 

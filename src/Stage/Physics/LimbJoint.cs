@@ -25,6 +25,9 @@ public sealed class LimbJoint : Joint
 
     public float HighTurn { get; set; } = 20;
 
+    /// <summary>The limb is moved by code again, and may hang elsewhere when it next falls: a bag swings on its bearer's back.</summary>
+    internal void ForgetSocket() => socket = null;
+
     protected override void OnCreate()
     {
         if (Connected != null)

@@ -17,13 +17,20 @@ public sealed class RagdollTests : IDisposable
         Figure figure = Thief.Object.Get<Figure>()!;
         SceneObject[] parts = [.. figure.Bones, figure.Back.Children[0]];
         var sides = new HashSet<string>();
+
+        // In a roll the bag hangs elsewhere than at any later blow.
+        round.SetRunning(Thief);
+        Thief.Dodge();
+        round.Stage.Run(0.3f);
         for (int blow = 0; blow < 8 || (sides.Count < 2 && blow < 24); blow++)
         {
             Thief.OnTakeDamage(DamageType.Collision, 1, new Vector4(Rotations.Yaw(blow * 45) * new Vector3(0, 9, 7), 0));
             Assert.True(Thief.ragdoll.awake);
             (float chestUp, Vector3[] places) = (0, []);
+            Vector3 strap = figure.Chest.ToLocalPoint(parts[^1].Position);
             while (Thief.ragdoll.awake && Clock.Time < 600)
             {
+                Assert.InRange(Vector3.Distance(figure.Chest.ToLocalPoint(parts[^1].Position), strap), 0, 0.1f);
                 (chestUp, places) = (figure.Hips.Forward.Y, [.. parts.Select(part => part.Position)]);
                 round.Stage.Step();
             }
