@@ -253,6 +253,41 @@ public sealed class TwoPeerTests : IDisposable
         Assert.InRange(Vector3.Distance(before, GuestsThief.Object.Position), 0, 1);
     }
 
+    /// <summary>His own peer says how fast he goes, and what throws him into the air.</summary>
+    [Fact]
+    public void NorDoesHisBodyHangThere()
+    {
+        Play();
+        Thief his = GuestsThief;
+        Vector3 eye = round.Controller.sniperSpawnPoint.Position;
+        Vector3 way = (eye - his.Object.Position).Flat;
+        float yaw = MathF.Atan2(way.X, way.Z) * Maths.RadiansToDegrees;
+        Run(his.Object.Position, speed: 0, seconds: 1);
+        Run(his.Object.Position, speed: (short)(way.Length() * 64), seconds: 3);
+        Blow(up: 60);
+        Run(eye, speed: 0, seconds: 0.1f);
+        for (int i = 0; i < 300; i++)
+        {
+            float height = his.hipBone.Position.Y + his.ragdoll.rigidbodies[0].Velocity.Y * 0.15f;
+            if (height < eye.Y)
+                Blow(Math.Clamp((eye.Y - height) * 8, 2, 60));
+            round.Stage.Run(1 / 15f);
+            Assert.True(Vector3.Distance(his.hipBone.Position, eye) > 10);
+        }
+
+        void Run(Vector3 place, short speed, float seconds)
+        {
+            wire.Arrive(new RoomMessage.State(his.pawnID, [0, true, place, yaw, (short)0, speed]) { Sender = Guest });
+            round.Stage.Run(seconds);
+        }
+
+        void Blow(float up)
+        {
+            object[] hit = [default(Vector4), DamageType.Collision, (short)1, new Vector4(0, up, 0, 0), (short)100, (byte)0, (short)0];
+            wire.Arrive(new RoomMessage.Call(his.pawnID, nameof(Pawn.rpcOnTakeDamage), hit) { Sender = Guest });
+        }
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(1.5f, true)]

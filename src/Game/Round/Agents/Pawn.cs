@@ -122,7 +122,9 @@ public partial class Pawn : Effector, IRoomObservable
 
         float blend = Clock.Delta * SMOOTHING_RATE;
         Quaternion heading = Rotations.Lerp(replicated.Rotation, rotation, blend);
-        position += heading * Vector3.UnitZ * (Clock.Delta * (float)speed);
+        Vector3 ahead = position + heading * Vector3.UnitZ * (Clock.Delta * (float)speed);
+        if (MayGoTo(ahead))
+            position = ahead;
         Follow(Vectors.Lerp(replicated.Position, position, blend), heading);
         positionHistory.Store(replicated.Position, gameController.gameTimer);
     }
