@@ -213,6 +213,23 @@ public sealed class TwoPeerTests : IDisposable
         }
     }
 
+    /// <summary>Nobody could draw the hundreds that a master client may have a thief put on.</summary>
+    [Fact]
+    public void AThiefWearsOneDisguiseAtATime()
+    {
+        Play();
+        GuestsThief.rpcAddAdditionalGadget("t_bush", level: 0, count: 200, activate: false);
+        for (int i = 0; i < 20; i++)
+        {
+            var use = new GadgetActivationData(Thief.kMaxGadgets, active: i % 2 == 0, GadgetActivationFlags.None, salt: 0, netID: (short)i);
+            wire.Arrive(
+                new RoomMessage.Call(GuestsThief.pawnID, nameof(Thief.rpcSetGadgetActive), [use.ToBits(), (short)0]) { Sender = Guest }
+            );
+            round.Stage.Step(2);
+            Assert.Equal(use.active ? 1 : 0, Scenes.FindAll<DisguiseGadget>().Count(prop => !prop.exploded));
+        }
+    }
+
     [Fact]
     public void AThiefBringsNoMines()
     {

@@ -47,6 +47,7 @@ public partial class Thief
 
     private void SetDisguise(GadgetSlot slot, DisguiseGadgetData disguise, GadgetActivationData data, int seed)
     {
+        DropWornDisguise();
         slot.cookie = null;
         slot.duration = disguise.duration + PRandom.FloatRange(0, 1, ref seed);
         transformedCollider = null;
@@ -74,6 +75,13 @@ public partial class Thief
         }
 
         thiefController.Live()?.TakeCover(false);
+    }
+
+    /// <summary>He wears one at a time. Of a peer who never says that one has fallen off, hundreds would hang on him.</summary>
+    private void DropWornDisguise()
+    {
+        if (gadgetWheel.SlotAt(disguiseIndex)?.cookie.Live()?.Get<DisguiseGadget>() is { } worn && worn.thief == this)
+            worn.OnSignal(DisguiseGadget.EXPLODE);
     }
 
     private void Wear(DisguiseGadget? prop)
