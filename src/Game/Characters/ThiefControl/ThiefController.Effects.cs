@@ -5,10 +5,7 @@ namespace Heist;
 // Area effects that stay with the thief for a while.
 public partial class ThiefController
 {
-    /// <summary>
-    /// Other peers say what befalls him. Of many more, each telling of itself, he would send so much that the server took him out of the
-    /// room.
-    /// </summary>
+    /// <summary>Other peers say what befalls him. Many more, each telling of itself, would drown all else that he has to say.</summary>
     private const int MOST_EFFECTS = 20;
 
     private const float CURES_DISEASE = 1;
