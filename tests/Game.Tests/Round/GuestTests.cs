@@ -323,7 +323,7 @@ public sealed class GuestTests
     {
         List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
         tape.RemoveAll(sent => sent.Message is RoomMessage.Handover);
-        int his = tape.Select(sent => sent.Message).OfType<RoomMessage.Spawn>().First(made => made.Data is [Guest, ..]).ViewID;
+        int his = GuestsThief(tape).ViewID;
         object[] hit = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)0];
         tape.Add((tape[^1].Frame, new RoomMessage.Call(his, nameof(Pawn.rpcOnTakeDamage), hit) { Sender = Master }));
         tape.Add((tape[^1].Frame + 30, new RoomMessage.Handover(his, Guest) { Sender = Master }));
@@ -360,7 +360,7 @@ public sealed class GuestTests
     public void WhoseWordsTheServerDropsStillGetsUpAndOutOfHisDisguise()
     {
         List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
-        RoomMessage.Spawn his = tape.Select(sent => sent.Message).OfType<RoomMessage.Spawn>().First(made => made.Data is [Guest, ..]);
+        RoomMessage.Spawn his = GuestsThief(tape);
         object[] blast = [Vector4.Zero, DamageType.Explosion, (short)1, new Vector4(his.Position, 5), (short)50, (byte)0, (short)-1];
         tape.Add((tape[^1].Frame + 60, new RoomMessage.Call(his.ViewID, nameof(Pawn.rpcOnTakeDamage), blast) { Sender = Master }));
 
@@ -431,13 +431,13 @@ public sealed class GuestTests
         guest.RunUntil(GameState.Over, GameController.parameters.duration + 250);
     }
 
-    /// <summary>The server takes him for a flood, and out of the room.</summary>
+    /// <summary>What exceeds it is lost, and with it what he says only once.</summary>
     [Fact]
     public void NoMasterClientMakesAGuestSendMoreThanTheServerTakes()
     {
         List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(2));
         int start = tape[^1].Frame + 30;
-        int his = tape.Select(sent => sent.Message).OfType<RoomMessage.Spawn>().First(made => made.Data is [Guest, ..]).ViewID;
+        int his = GuestsThief(tape).ViewID;
         object[] drain = [NameHash.Of("drain_0"), Vector3.Zero, (byte)1];
         RoomMessage lie = new RoomMessage.Call(his, nameof(Effector.rpcOnAreaEffectEnter), drain) { Sender = Master };
         tape.AddRange(Enumerable.Range(0, 1000).Select(i => (start + i / 5, lie)));
@@ -472,6 +472,9 @@ public sealed class GuestTests
 
         void Blow() => own.OnTakeDamage(DamageType.Explosion, 1, new Vector4(own.position + Vector3.UnitX, 5));
     }
+
+    private static RoomMessage.Spawn GuestsThief(List<(int Frame, RoomMessage Message)> tape) =>
+        tape.Select(sent => sent.Message).OfType<RoomMessage.Spawn>().First(made => made.Data is [Guest, ..]);
 
     /// <summary>The guest's thief is made where nobody can walk.</summary>
     private static RoomMessage InTheAir(RoomMessage message) =>
