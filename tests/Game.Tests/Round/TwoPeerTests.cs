@@ -605,12 +605,13 @@ public sealed class TwoPeerTests : IDisposable
         Assert.Null(Scenes.Find<RPG>());
     }
 
-    /// <summary>He could else not shoot it down, or it would never be gone from before his eye.</summary>
+    /// <summary>He could else not shoot it down, or it would never be gone from before his eye, or he would suffer for the whole round.</summary>
     [Theory]
-    [InlineData(true, 1e6f, 1, false)]
-    [InlineData(false, 1e6f, 1, false)]
-    [InlineData(false, 0.01f, 10, true)]
-    public void ARocketComesFromAThiefAndTakesItsTime(bool fromAbove, float speed, float seconds, bool arrives)
+    [InlineData(true, 1e6f, 9, 1, false)]
+    [InlineData(false, 1e6f, 9, 1, false)]
+    [InlineData(false, 0.01f, 9, 10, true)]
+    [InlineData(false, 0.01f, -513, 10, false)]
+    public void ARocketComesFromAThiefAndTakesItsTime(bool fromAbove, float speed, float effect, float seconds, bool stuns)
     {
         Play();
         GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
@@ -619,13 +620,17 @@ public sealed class TwoPeerTests : IDisposable
         Vector3 start = fromAbove ? sniper.Object.Position : GuestsThief.Object.Position;
         round.Controller.AwaitGadget("StunRocket", static () => { });
         wire.Arrive(
-            new RoomMessage.Spawn(Guest * 1000 + 7, Guest, "StunRocket", start, Quaternion.Identity, [speed, speed, 0f, 9f, 0f])
+            new RoomMessage.Spawn(Guest * 1000 + 7, Guest, "StunRocket", start, Quaternion.Identity, [speed, speed, 0f, effect, 0f])
             {
                 Sender = Guest,
             }
         );
         round.Stage.Run(seconds);
-        Assert.Equal(arrives, sniper.isStunned);
+
+        // Who stands still does not recover.
+        sniper.Enabled = true;
+        round.Stage.Step();
+        Assert.Equal(stuns, sniper.isStunned);
     }
 
     [Theory]

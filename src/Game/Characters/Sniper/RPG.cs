@@ -72,8 +72,8 @@ public abstract class RPG : Pawn
             startSpeed = Math.Clamp(start, LEAST_SPEED, TOP_SPEED);
             finalSpeed = Math.Clamp(final, LEAST_SPEED, TOP_SPEED);
             accelerationTime = acceleration;
-            // No thief has one that lasts longer.
-            duration = Math.Min(effect, duration);
+            // No thief has one that lasts longer. Less than nothing would come out as minutes, for it travels as a Fixed16.
+            duration = Math.Clamp(effect, 0, duration);
             movementScale = weave;
         }
     }
