@@ -155,6 +155,7 @@ public sealed class RelayTests : IDisposable
         foreach (string word in said.Select(word => word.TrimStart('!')))
             lines[word[0] - '1'].Say(new Event(byte.Parse(word[2..]), Level), ToAll);
         Assert.Equal(said.Where(word => word[0] != '!'), guest.Heard<Event>().Select(word => $"{word.Sender}:{word.Code}"));
+        Give(master, 1001, guest.Guest.Actor);
 
         for (int second = 0; second <= 61; second++)
         {
@@ -164,6 +165,50 @@ public sealed class RelayTests : IDisposable
         }
         Assert.Equal([removed == 1, removed == 2], lines.Select(line => line.IsCutOff));
         Assert.Equal(words != "", Enter(people[2].Secret).Heard<Refused>() is [_]);
+    }
+
+    /// <summary>His player would sit in the dark. The clients take no second one while the first is there.</summary>
+    [Theory]
+    [InlineData("given", false)]
+    [InlineData("exchanged and given", false)]
+    [InlineData("not made", true)]
+    [InlineData("kept", true)]
+    [InlineData("kept, and another given", true)]
+    public void WhoKeepsAThiefFromHisPlayerIsRemoved(string thief, bool isRemoved)
+    {
+        int player = guest.Guest.Actor;
+        Play(master, guest);
+        if (thief != "not made")
+            Make(master, 1001, player);
+        if (thief.StartsWith("exchanged", StringComparison.Ordinal))
+            master.Say(new Despawn(1001), ToAll);
+        if (thief == "given")
+            master.Say(new Handover(1001, player), ToAll);
+        else if (thief.EndsWith("given", StringComparison.Ordinal))
+            Give(master, 1002, player);
+
+        // The heir gives him out, and stays.
+        Assert.Equal(isRemoved, IsRemoved(master));
+        if (isRemoved)
+        {
+            if (thief == "not made")
+                Make(guest, 2001, player);
+            else
+                guest.Say(new Handover(1001, player), ToAll);
+            Assert.False(IsRemoved(guest));
+        }
+
+        bool IsRemoved(Line line)
+        {
+            for (int second = 0; second <= 21; second++)
+            {
+                now += 1000;
+                master.Say(new Beat(0, 0, IsLoading: false));
+                guest.Say(new Beat(0, 0, IsLoading: false));
+                relay.Tick();
+            }
+            return line.IsCutOff;
+        }
     }
 
     [Fact]

@@ -19,6 +19,9 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
 
     private readonly HashSet<int> haveThieves = [];
 
+    // Since when this master has had to give everybody his thief.
+    private long owesSince;
+
     // The ids under which anything was ever made.
     private readonly HashSet<int> views = [];
 
@@ -65,7 +68,10 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
     {
         // His heir may have thieves to give out once more.
         if (guest == Master)
+        {
             haveThieves.Clear();
+            owesSince = now;
+        }
         if (start.MayGo(guest, guests, now))
             tickets.Excuse(guest.Uid, name);
         else if (!start.IsOver && start.IsTiresome(guest, guests, now))
@@ -90,9 +96,21 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
         IsOpen = open;
     }
 
-    public bool IsHeldUpBy(RoomGuest guest, long now) => start.IsHeldUpBy(guest, guests, now);
+    /// <summary>On the way into play, or by a master who keeps a thief from his player: that one would sit in the dark.</summary>
+    public bool IsHeldUpBy(RoomGuest guest, long now) =>
+        start.IsHeldUpBy(guest, guests, now)
+        || (
+            IsPlaying
+            && guest == Master
+            && now - owesSince > RoundStart.LeastForAnHeir * TimeSpan.MillisecondsPerSecond
+            && guests.Exists(other => other.Role == GameRole.Thief && !witness.HasThief(other.Uid))
+        );
 
-    public void Excuse(long lost) => start.Excuse(lost);
+    public void Excuse(long lost)
+    {
+        start.Excuse(lost);
+        owesSince += lost;
+    }
 
     /// <exception cref="InvalidDataException">Nobody who plays sends this.</exception>
     public void Relay(RoomGuest sender, RoomHeader header, byte[] frame)
@@ -108,6 +126,7 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
             return;
         if (message is RoomMessage.Event { Code: (byte)GameEvent.Play })
         {
+            owesSince = sender.LastHeard;
             witness.Begin(guests.Select(guest => guest.Uid));
             tickets.Remember(name, witness);
             // A master can have left the door open. In a second room of this name, thieves would have the ids of these.

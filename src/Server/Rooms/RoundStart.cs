@@ -20,7 +20,7 @@ internal enum RoomStage
 internal sealed class RoundStart(long now)
 {
     /// <summary>Seconds. He may have come only now, and wait for the others himself.</summary>
-    private const int LeastForAnHeir = 20;
+    public const int LeastForAnHeir = 20;
 
     /// <summary>Seconds that the others wait for one person, over all turns: he could else be late with every word.</summary>
     private const int MostInAll = 80;

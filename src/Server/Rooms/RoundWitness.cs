@@ -21,6 +21,9 @@ internal sealed class RoundWitness(long time)
     // Those who are with their players. What the master has given he cannot take back.
     private readonly HashSet<int> given = [];
 
+    // Each person's own, by the accounts: the clients take no second one while they have it.
+    private readonly Dictionary<string, int> own = [];
+
     // By the views of the thieves; none for the dead. A master may have made somebody more than one: each has a fate of its own.
     private readonly Dictionary<int, Escape?> fates = [];
     private int escapes;
@@ -51,9 +54,11 @@ internal sealed class RoundWitness(long time)
             {
                 // The clients also find a template behind a path.
                 case Spawn { Owner: RoomView.RoomOwner } made
-                    when Constants.ThiefAvatarList.Exists(avatar => made.Template.EndsWith(avatar.prefab, StringComparison.Ordinal)):
+                    when Constants.ThiefAvatarList.Exists(avatar => made.Template.Split('/')[^1] == avatar.prefab):
                     string? player = made.Data is [int actor, ..] ? playerOf(actor) : null;
                     thieves.Add(made.ViewID, player);
+                    if (player is not null)
+                        own.TryAdd(player, made.ViewID);
                     // The master plays his own without giving him to himself, and all see that one fall.
                     if (player == speaker)
                         given.Add(made.ViewID);
@@ -61,6 +66,13 @@ internal sealed class RoundWitness(long time)
                 case Handover { ViewID: var thief } gift
                     when playerOf(gift.Owner) is { } owner && thieves.GetValueOrDefault(thief) == owner:
                     given.Add(thief);
+                    break;
+                case Despawn { ViewID: var thief }
+                    when isMaster
+                        && !given.Contains(thief)
+                        && thieves.GetValueOrDefault(thief) is { } loser
+                        && own.GetValueOrDefault(loser) == thief:
+                    own.Remove(loser);
                     break;
                 case RoomMessage.Call { Method: nameof(GameController.rpcThiefDied), Arguments: [_, int thief, ..] }
                     when SpeaksFor(thief, speaker, isMaster):
@@ -93,6 +105,13 @@ internal sealed class RoundWitness(long time)
     {
         lock (gate)
             return players.Contains(player);
+    }
+
+    /// <summary>He can play.</summary>
+    public bool HasThief(string player)
+    {
+        lock (gate)
+            return given.Contains(own.GetValueOrDefault(player));
     }
 
     /// <summary>His player is here, and the master has not given him to him.</summary>

@@ -142,6 +142,21 @@ public sealed class GuestTests
         Assert.Empty(guest.Thieves);
     }
 
+    /// <summary>Else his client would refuse a thief that the server takes for given.</summary>
+    [Fact]
+    public void AThiefStartsAtHisOwnPlaceWhereverTheMasterHasMadeHim()
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
+        int his = tape.FindIndex(sent => sent.Message is RoomMessage.Spawn { Data: [Guest, ..] });
+        var made = (RoomMessage.Spawn)tape[his].Message;
+        tape[his] = (tape[his].Frame, made with { Position = made.Position + 500 * Vector3.Up });
+
+        using var guest = new TestRound();
+        Join(guest, Guest, seed: 1, tape);
+        guest.RunUntil(GameState.Play, seconds: 60);
+        Assert.Equal(made.Position.Y, guest.Controller.localThief!.thief.position.Y, tolerance: 1f);
+    }
+
     [Theory]
     [InlineData("t_jammer", "Jammer")]
     [InlineData("t_decoy", "ThiefDecoy")]

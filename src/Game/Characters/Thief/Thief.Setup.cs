@@ -60,11 +60,20 @@ public partial class Thief
 
         gamePlayer = gameController.AddThief(this, playerID)!;
         if (gamePlayer != null)
+        {
+            GoToStart();
             return true;
+        }
 
         Debug.LogError("Thief Start - Unable to add thief, gameplayer is null");
         Debug.Infof("{0}", playerID);
         return false;
+    }
+
+    private void GoToStart()
+    {
+        SceneObject start = gameController.thiefSpawnPoints[seat.persona.index];
+        Object.SetPose(start.Position, start.Rotation);
     }
 
     private void ReadPersona()
@@ -93,8 +102,7 @@ public partial class Thief
         // The master client has made him, and could have emptied his bag, or put him where nobody can walk, or on ice that never melts.
         stolenMoney = seat.persona.stolenMoney;
         rpcApplyFlags((long)ThiefFlags.None);
-        SceneObject start = gameController.thiefSpawnPoints[seat.persona.index];
-        Object.SetPose(start.Position, start.Rotation);
+        GoToStart();
         thiefController = gameController.localThief = Object.Add(new ThiefPlayer { thief = this });
         if (!isAlive)
             ReportDeath(headShot: false);

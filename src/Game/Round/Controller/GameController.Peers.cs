@@ -36,8 +36,8 @@ public sealed partial class GameController
     public void AwaitGadget(string assetName, Action unpack) => unpacked.Add((assetName, unpack));
 
     /// <summary>
-    /// A thief takes the seat that it names, so the master client makes them all, and one for each, for the room: his own he could keep from
-    /// their players. A sniper goes with his maker: an heir would have the mouse of another rifle beside his own.
+    /// A thief takes the seat that it names, and starts where that one does, so the master client makes them all, and one for each, for the
+    /// room: his own he could keep from their players. A sniper goes with his maker: an heir would have the mouse of another rifle beside his own.
     /// </summary>
     private static bool MaySpawn(RoomPlayer player, SceneObject template, RoomMessage.Spawn order) =>
         IsJudge(player)
@@ -46,7 +46,7 @@ public sealed partial class GameController
             || (player.IsMasterClient && order.Owner == RoomView.RoomOwner && FreeSeat(order) is { isThief: true })
         )
         && (template.Get<Shooter>() == null || (order.Owner == player.ActorNumber && IsTheSniper(order)))
-        && (template.Get<Pawn>() == null || Pawn.IsNearGround(order.Position))
+        && (template.Get<Pawn>() is null or Thief || Pawn.IsNearGround(order.Position))
         && (IsFigure(template) || instance.HasAwaited(order.Template));
 
     /// <summary>
