@@ -277,6 +277,34 @@ public sealed class GuestTests
             };
     }
 
+    /// <summary>A master client's bot can float. Nobody could take it there, and a wall of it would hang before an eye for good.</summary>
+    [Fact]
+    public void WhatAThiefLeavesLiesOnTheGround()
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
+        RoomMessage.Spawn bot = tape.Select(sent => sent.Message)
+            .OfType<RoomMessage.Spawn>()
+            .First(made => made is { Owner: RoomView.RoomOwner, Data: [< 0, ..] });
+        int use = new GadgetActivationData(Thief.kMaxGadgets, true, GadgetActivationFlags.None, 0, netID: 500).ToBits();
+        object[] shot = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)0];
+        RoomMessage[] told =
+        [
+            new RoomMessage.State(bot.ViewID, [500, true, bot.Position + 5 * Vector3.Up, 0f, (short)0, (short)0]),
+            new RoomMessage.Call(bot.ViewID, nameof(Thief.rpcAddAdditionalGadget), ["t_stash", (byte)0, (byte)1, false]),
+            new RoomMessage.Call(bot.ViewID, nameof(Thief.rpcSetGadgetActive), [use, (short)0]),
+            new RoomMessage.Call(bot.ViewID, nameof(Pawn.rpcOnTakeDamage), shot),
+        ];
+        int start = tape[^1].Frame;
+        tape.AddRange(told.Select((message, i) => (start + 90 * i, message with { Sender = Master })));
+
+        using var guest = new TestRound();
+        Join(guest, Guest, seed: 1, tape);
+        guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 1, seconds: 60);
+        Assert.InRange(Thief.FindWithPawnID(bot.ViewID)!.Object.Position.Y, 4, 6);
+        Assert.InRange(Assert.Single(Scenes.FindAll<ThiefTrap>()).Object.Position.Y, -0.1f, 0.1f);
+        Assert.InRange(Assert.Single(Scenes.FindAll<Pickup>()).Object.Position.Y, -0.1f, 0.1f);
+    }
+
     /// <summary>What he would see himself get out with is more than the server pays, or nothing at all.</summary>
     [Theory]
     [InlineData(0)]

@@ -37,10 +37,6 @@ public partial class Thief
     {
         // Poison and disease kill without the exchange that reserves an id; the pawn's own is as good and known everywhere.
         short id = netID != 0 ? (short)netID : this.netID;
-
-        // In a jump, on a rope or blown off one, nobody could reach it.
-        bool inTheAir = inOffMeshLink || ragdoll.awake;
-        Vector3 place = inTheAir && Nav.Sample(Object.Position, FOOTHOLD_REACH, out Vector3 foothold) ? foothold : Object.Position;
         SceneObject? money;
         using (
             new SpawnBlock
@@ -51,7 +47,7 @@ public partial class Thief
             }.Apply()
         )
         {
-            money = gameController.InstantiatePooled(assets.droppedMoneyTemplate, place, Quaternion.Identity);
+            money = gameController.InstantiatePooled(assets.droppedMoneyTemplate, Object.Position, Quaternion.Identity);
         }
 
         money.Live()?.GetInChildren<SphereCollider>().Live()?.Radius = GameController.parameters.moneyPickupRadius;

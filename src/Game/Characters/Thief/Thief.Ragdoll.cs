@@ -6,9 +6,6 @@ public partial class Thief
     private const float EXPLOSION_LIFT = 2;
     private const float WALKABLE_REACH = 2;
 
-    /// <summary>From the middle of a plank or a zip line to firm ground.</summary>
-    private const float FOOTHOLD_REACH = 20;
-
     // Places in the ragdoll's bone list.
     private const int RAGDOLL_HIPS = 0;
     private const int RAGDOLL_LEFT_SHIN = 2;
@@ -127,7 +124,7 @@ public partial class Thief
 
         // Blown off a roof or into the water, a thief is as lost as under the ground, and gets up about where it stood.
         if (ground.underGround || !Nav.Sample(hips.sleepPosition, WALKABLE_REACH, out _))
-            hips.sleepPosition = Nav.Sample(Object.Position, FOOTHOLD_REACH, out Vector3 foothold) ? foothold : Object.Position;
+            hips.sleepPosition = FindFoothold(Object.Position);
         else
             Object.Position = hips.sleepPosition;
 

@@ -18,6 +18,9 @@ public partial class Pawn : Effector, IRoomObservable
     /// <summary>On ropes and roofs nobody gets half as far from where one can walk, and the sniper's nest is three times as far.</summary>
     private const float FARTHEST_ASTRAY = 12;
 
+    /// <summary>From the middle of a plank or a zip line to firm ground.</summary>
+    private const float FOOTHOLD_REACH = 20;
+
     /// <summary>Metres. What a thief lets go in his cover is further from his own eye.</summary>
     private const float TOO_NEAR = 3.5f;
 
@@ -62,6 +65,9 @@ public partial class Pawn : Effector, IRoomObservable
 
     /// <summary>Whoever speaks for a pawn could else have it stand before the sniper's eye.</summary>
     public static bool IsNearGround(Vector3 place) => Nav.Sample(place, FARTHEST_ASTRAY, out _);
+
+    /// <summary>Where one can walk, nearest to the place.</summary>
+    public static Vector3 FindFoothold(Vector3 place) => Nav.Sample(place, FOOTHOLD_REACH, out Vector3 foothold) ? foothold : place;
 
     public virtual void OnSerializeView(RoomStream s, RoomMessageInfo info)
     {

@@ -14,7 +14,8 @@ public static class SignalGrid
 
     /// <summary>
     /// For what thieves leave on the ground: the oldest makes room. The master client gives his bots whatever he likes, and could fill
-    /// everybody's picture with it.
+    /// everybody's picture with it. It lies where one can walk: in a jump, on a rope or blown off one, its thief would leave it out of reach,
+    /// and the master client's bots would hang it before everybody's eyes for good.
     /// </summary>
     public static void AddLeftover<T>(T x)
         where T : GameAgent, Signals
@@ -23,6 +24,7 @@ public static class SignalGrid
         if (all.Count >= MOST_LEFTOVERS)
             x.DestroyAttachment(all[0].Object);
         all.Add(x);
+        x.Object.Position = Pawn.FindFoothold(x.Object.Position);
     }
 
     public static void Remove<T>(T x)
