@@ -13,7 +13,9 @@ public static class Limits
     public const int FramesPerSecond = 30;
     public const int FrameBurst = 200;
     public const int RoomFramesPerSecond = 400;
-    public const int RoomFrameBurst = 3000;
+
+    /// <summary>More than all that the others in a room may say at once can make a client answer.</summary>
+    public const int RoomFrameBurst = 5000;
     public const int SignUpsPerConnection = 3;
 
     /// <summary>A player has two, and for a while those that he has lost.</summary>

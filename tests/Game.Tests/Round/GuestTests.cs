@@ -474,16 +474,24 @@ public sealed class GuestTests
         guest.RunUntil(GameState.Over, GameController.parameters.duration + 250);
     }
 
-    /// <summary>What exceeds it is lost, and with it what he says only once.</summary>
-    [Fact]
-    public void NoMasterClientMakesAGuestSendMoreThanTheServerTakes()
+    /// <summary>Whoever exceeds it is out of the room.</summary>
+    [Theory]
+    [InlineData("drain_0", 5)]
+    [InlineData("blast_0", 1000)]
+    public void NoMasterClientMakesAGuestSendMoreThanTheServerTakes(string cloud, int timesAFrame)
     {
         List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(2));
         int start = tape[^1].Frame + 30;
         int his = GuestsThief(tape).ViewID;
-        object[] drain = [NameHash.Of("drain_0"), Vector3.Zero, (byte)1];
-        RoomMessage lie = new RoomMessage.Call(his, nameof(Effector.rpcOnAreaEffectEnter), drain) { Sender = Master };
-        tape.AddRange(Enumerable.Range(0, 1000).Select(i => (start + i / 5, lie)));
+        object[] bagShot = [Vector4.Zero, DamageType.BagShot, (short)0, Vector4.Zero, (short)0, (byte)0, (short)-1];
+        RoomMessage[] lies =
+        [
+            new RoomMessage.Call(his, nameof(Effector.rpcOnAreaEffectEnter), [NameHash.Of(cloud), Vector3.Zero, (byte)0]),
+            new RoomMessage.Call(his, nameof(Pawn.rpcOnTakeDamage), bagShot),
+            new RoomMessage.Call(his, nameof(Thief.rpcAddAdditionalGadget), ["t_fizz", (byte)0, byte.MaxValue, true]),
+        ];
+        for (int i = 0; i < 1000; i++)
+            tape.AddRange(lies.Select(lie => (start + i / timesAFrame, lie with { Sender = Master })));
 
         using var guest = new TestRound();
         Wire wire = Join(guest, Guest, seed: 1, [.. Relay(tape)[true]]);
