@@ -60,6 +60,19 @@ public sealed class AfflictionTests : HudRound
         Assert.Equal(Round.localThief!.effects.Count > 0, You.isCaltropped || You.isFrozen || You.isBoogieing);
     }
 
+    [Theory]
+    [InlineData("poison_0", 30)]
+    [InlineData("poison_0", 60)]
+    [InlineData("sniffles_0", 60)]
+    public void AnEffectHurtsAsOftenAsItsDurationSaysAtAnyFrameRate(string effect, int frames)
+    {
+        Constants.AreaEffectDef def = Constants.areaEffects[NameHash.Of(effect)];
+        Clock.Scale = 60f / frames;
+        Catch(effect);
+        Stage.Run(def.duration + 1);
+        Assert.Equal(def.damage * def.duration / def.frequency, You.maxHealth - You.health);
+    }
+
     private static void Catch(string effect) =>
         You.OnAreaEffectEnter(Constants.areaEffects[NameHash.Of(effect)], You.position + new Vector3(0.5f, 0, 0.5f), 1);
 

@@ -196,7 +196,13 @@ public partial class ThiefController
                 continue;
 
             effect.totalElapsedTime += dt;
-            if (effect.def.frequency > 0 && (effect.accumulatedTime += dt) >= effect.def.frequency)
+
+            // The first tick comes at once, so none is left for the end.
+            if (
+                effect.def.frequency > 0
+                && (effect.accumulatedTime += dt) >= effect.def.frequency
+                && effect.remainingTime > effect.def.frequency / 2
+            )
             {
                 effect.accumulatedTime -= effect.def.frequency;
                 Tick(effect.def);
