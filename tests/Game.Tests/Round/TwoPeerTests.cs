@@ -111,6 +111,18 @@ public sealed class TwoPeerTests : IDisposable
         Assert.False(round.Controller.GetLease(200, out _));
     }
 
+    /// <summary>Others near it would stop short of a cover that is free, and he would take it back without asking.</summary>
+    [Fact]
+    public void WhoGoesElsewhereBeforeTheAnswerKeepsNobodyOutOfACover()
+    {
+        Play();
+        Thief own = round.Controller.localThief!.thief;
+        round.Stage.RunUntil(() => own.inCover, 20);
+        CoverPoint left = CoverPoint.all.Find(cover => cover != own.coverPoint)!;
+        round.Controller.rpcLeaseResponse((byte)left.coverID, own.pawnID);
+        Assert.DoesNotContain((byte)left.coverID, round.Controller.leases.Keys);
+    }
+
     [Fact]
     public void AHitOnAnInheritedThiefCountsThoughTheSniperSawItAStrideBehind()
     {

@@ -65,6 +65,16 @@ public sealed partial class GameController
         // He may have asked for several before the first answer came.
         EvictThief(pawnID);
         leases[coverID] = pawnID;
+
+        // All but the master client may have heard that he gave it up before this, and would keep it for him.
+        if (
+            CoverPoint.Find(coverID) is { } cover
+            && Thief.FindWithPawnID(pawnID).Live() is { thiefController: not null } own
+            && own.coverPoint != cover
+        )
+        {
+            ReleaseLease(coverID, pawnID);
+        }
     }
 
     [RemoteCall]
