@@ -15,8 +15,8 @@ public sealed class BombAttachment : Component
 
     public void Show(bool show)
     {
-        bombMesh.Enabled = show;
-        fuseMesh.Live()?.Enabled = show;
+        bombMesh.Object.Active = show;
+        fuseMesh.Live()?.Object.Active = show;
     }
 
     protected override void OnEnable()
