@@ -5,6 +5,10 @@ internal static class Loadout
 {
     private const int EQUIPPED_SLOTS = 3;
 
+    /// <summary>
+    /// For a new pawn. Its maker can take it away and make it anew as often as he likes: were the wheel full again each time, a sniper's bursts
+    /// would hide everything from a thief for a whole round.
+    /// </summary>
     public static GadgetWheel BuildWheel(GamePlayer seat, int slotCount)
     {
         var wheel = new GadgetWheel(slotCount);
@@ -16,11 +20,15 @@ internal static class Loadout
         {
             MatchPersona.GadgetInfo entry = equipped[index];
             if (entry.count > 0 && Constants.FindGadget(entry.id, entry.level) is { } data && data.productType == own)
-                wheel.slots[index] = BuildSlot(seat, data, Math.Min(entry.count, data.charges));
+            {
+                GadgetSlot slot = BuildSlot(seat, data, Math.Min(entry.count, data.charges));
+                slot.CarryOn(seat.gadgetWheel.SlotAt(index));
+                wheel.slots[index] = slot;
+            }
         }
 
         wheel.WarmUp();
-        return wheel;
+        return seat.gadgetWheel = wheel;
     }
 
     /// <summary>The slot, or none for an empty one and for an index outside the wheel.</summary>

@@ -243,7 +243,7 @@ public sealed class GuestTests
         List<(int Frame, RoomMessage Message)> tape;
         using (var round = new TestRound())
         {
-            tape = Join(round, Master, seed: 1, [], outfit: WithDecoys).Sent;
+            tape = Join(round, Master, seed: 1, [], outfit: Armed).Sent;
             round.RunUntil(GameState.Play);
             Thief.thieves.Find(thief => thief.gamePlayer.isImaginary)!.thiefController!.ForceActivateGadget(0, GadgetActivationFlags.None);
             round.Stage.Step(2);
@@ -252,13 +252,19 @@ public sealed class GuestTests
         var made = (RoomMessage.Spawn)tape[his].Message;
         tape.InsertRange(his + 1, Enumerable.Range(1900, 5).Select(view => (tape[his].Frame, (RoomMessage)(made with { ViewID = view }))));
 
-        // His maker has him use one of his two again and again, each time with a new body.
+        // His maker has him use one of his two again and again, each time with a new body; and so the sniper with his traps.
         RoomMessage[] said = [.. tape.Select(sent => sent.Message)];
         RoomMessage.Call used = said.OfType<RoomMessage.Call>().First(call => call.Method == nameof(Thief.rpcSetGadgetActive));
         RoomMessage.Spawn user = said.OfType<RoomMessage.Spawn>().First(thief => thief.ViewID == used.ViewID);
         int last = user.ViewID;
+        RoomMessage.Spawn sniper = said.OfType<RoomMessage.Spawn>().First(figure => figure.Template == "SniperBot");
+        int lastSniper = sniper.ViewID;
         for (int view = 1910; view < 1920; view += 2)
         {
+            object[] shot = [new Vector3(view - 1914, 0, 14), Vector3.UnitY, (byte)0, 0, (short)view];
+            tape.Add((tape[^1].Frame, new RoomMessage.Despawn(lastSniper) { Sender = Master }));
+            tape.Add((tape[^1].Frame, sniper with { ViewID = lastSniper = view + 20 }));
+            tape.Add((tape[^1].Frame + 5, new RoomMessage.Call(lastSniper, nameof(Shooter.rpcDamageFx), shot) { Sender = Master }));
             tape.Add((tape[^1].Frame + 5, new RoomMessage.Despawn(last) { Sender = Master }));
             tape.Add((tape[^1].Frame, user with { ViewID = last = view }));
             tape.Add((tape[^1].Frame + 5, used with { ViewID = view }));
@@ -266,14 +272,15 @@ public sealed class GuestTests
         }
 
         using var guest = new TestRound();
-        Join(guest, Guest, seed: 1, tape, outfit: WithDecoys);
+        Join(guest, Guest, seed: 1, tape, outfit: Armed);
         guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 1, seconds: 60);
         Assert.Equal([made.ViewID, 1911], Scenes.FindAll<ThiefDecoy>().Select(decoy => decoy.pawnID));
+        Assert.Equal([1910, 1912], SignalGrid.List<SniperTrap>().Select(trap => trap.netID));
 
-        static MatchPersona WithDecoys(MatchPersona seat) =>
+        static MatchPersona Armed(MatchPersona seat) =>
             seat with
             {
-                gadgetInfo = MatchPersona.Carrying(seat.role == GameRole.Sniper ? [] : [Constants.FindGadget("t_decoy", 0)]),
+                gadgetInfo = MatchPersona.Carrying([Constants.FindGadget(seat.role == GameRole.Sniper ? "s_caltrops" : "t_decoy", 0)]),
             };
     }
 

@@ -149,10 +149,11 @@ public partial class Thief
                 StartEmp(data.index, emp);
                 break;
             case (GadgetTags.Jammer or GadgetTags.SoundJammer or GadgetTags.Launch or GadgetTags.Decoy, var gadget):
+                // What is found on the way is never put into the level, and a peer could say without end that it was.
                 float duration = slot.duration;
                 if (RealtimeNetwork.IsMasterClient)
                     SpawnRoomGadget(gadget, duration);
-                else if (ComesOutOfHisBag(data.index))
+                else if (data.index < kMaxGadgets)
                     gameController.AwaitGadget(gadget.assetName!, () => SpawnRoomGadget(gadget, duration));
                 break;
             case (GadgetTags.Buddy, ParachuteGadgetData buddy) when active:
@@ -181,13 +182,6 @@ public partial class Thief
                 break;
         }
     }
-
-    /// <summary>
-    /// What is found on the way is never put into the level, and a peer could say without end that it was. Nor is the bag full again when its
-    /// thief is taken away and made anew.
-    /// </summary>
-    private bool ComesOutOfHisBag(int index) =>
-        index < kMaxGadgets && seat.gadgetsUnpacked++ < gadgetWheel.slots.Take(kMaxGadgets).Sum(slot => slot?.count ?? 0);
 
     private SceneObject? Deploy(GadgetSlot slot, SpawnBlock block)
     {

@@ -42,8 +42,8 @@ public sealed partial class GamePlayer(MatchPersona persona, int playerID, GameP
     public bool isFateUnknown;
     public int gadgetsUsed;
 
-    /// <summary>What the master client was to put into the level for him, whichever thief he had by then.</summary>
-    public int gadgetsUnpacked;
+    /// <summary>What he has left of it stays his, whichever pawn he has by then.</summary>
+    public GadgetWheel? gadgetWheel;
 
     public readonly Dictionary<Constants.CommodityQuality, int> destroyed = [];
     public int headShots;
