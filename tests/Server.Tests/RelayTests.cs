@@ -211,6 +211,17 @@ public sealed class RelayTests : IDisposable
         }
     }
 
+    /// <summary>No client takes such a thief, and the master would be removed because his player has yet to get him.</summary>
+    [Fact]
+    public void NoSniperMakesAThiefInTheMastersPlace()
+    {
+        master.Say(new Leave(false));
+        Line sniper = Enter(people[0].Secret);
+        Play(guest, sniper);
+        Make(sniper, 1000 * sniper.Guest.Actor + 1, guest.Guest.Actor);
+        Assert.Empty(guest.Heard<Spawn>());
+    }
+
     [Fact]
     public void ARowOfSilentMastersDoesNotBeginTheWaitAnewEachTime()
     {

@@ -156,14 +156,15 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
     }
 
     /// <summary>
-    /// Each makes things for himself or the room, and a thief's player is given his thief: for more, his client would have to answer. Nobody
-    /// makes two under one id: the clients take only one of them, and whose thief it is must be certain. Nor does anybody play a thief whom his
-    /// player has yet to get: he would come with a giant's head and no gadgets. But all may shoot at him.
+    /// Each makes things for himself, and only the master for the room: the clients take no thief from anybody else. A thief's player is
+    /// given his thief: for more, his client would have to answer. Nobody makes two under one id: the clients take only one of them, and
+    /// whose thief it is must be certain. Nor does anybody play a thief whom his player has yet to get: he would come with a giant's head
+    /// and no gadgets. But all may shoot at him.
     /// </summary>
     private bool MaySend(RoomGuest sender, RoomMessage message) =>
         message switch
         {
-            RoomMessage.Spawn made => (made.Owner == RoomView.RoomOwner || made.Owner == sender.Actor)
+            RoomMessage.Spawn made => (made.Owner == sender.Actor || (made.Owner == RoomView.RoomOwner && sender == Master))
                 && RealtimeNetwork.MayName(sender.Player, made.ViewID)
                 && views.Add(made.ViewID),
             RoomMessage.Handover given => Find(given.Owner) is { Role: GameRole.Thief } && haveThieves.Add(given.Owner),
