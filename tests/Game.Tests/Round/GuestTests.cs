@@ -455,6 +455,34 @@ public sealed class GuestTests
         Assert.False(RealtimeNetwork.IsMasterClient);
     }
 
+    /// <summary>A player can leave in the middle of a ride. Nobody could shoot his thief for the rest of the round.</summary>
+    [Fact]
+    public void WhoeverWasHiddenIsSeenAgainWhenABotTakesOver()
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(2), GameRole.Sniper);
+        int end = tape[^1].Frame;
+        const ThiefFlags Unseen = ThiefFlags.HideWholeBody | ThiefFlags.HideAttachments;
+        int[] thieves = [.. tape.Select(sent => sent.Message).OfType<RoomMessage.Spawn>().Select(made => made.ViewID)];
+        tape.AddRange(
+            thieves.Select(thief =>
+                (end, (RoomMessage)new RoomMessage.Call(thief, nameof(Thief.rpcApplyFlags), [(long)Unseen]) { Sender = Master })
+            )
+        );
+
+        using var guest = new TestRound();
+        Join(
+            guest,
+            Guest,
+            seed: 1,
+            [.. tape, (end + 30, new RoomMessage.PlayerWent(Master, MasterActor: Guest))],
+            guestRole: GameRole.Sniper
+        );
+        guest.Stage.RunUntil(() => RealtimeNetwork.IsMasterClient, seconds: 60);
+        guest.Stage.Run(1);
+        Assert.Equal(GameController.kNominalThiefCount, guest.Thieves.Count);
+        Assert.All(guest.Thieves, thief => Assert.True(thief.headCollider.Enabled));
+    }
+
     /// <summary>He jams the clock, sets it on, and sets it back without the jammer, again and again; or the other way round.</summary>
     [Theory]
     [InlineData(1e6f)]

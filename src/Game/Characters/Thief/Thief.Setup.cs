@@ -137,6 +137,7 @@ public partial class Thief
         const ThiefFlags Afflictions =
             ThiefFlags.Frozen | ThiefFlags.Poisoned | ThiefFlags.Caltrops | ThiefFlags.Boogie | ThiefFlags.Antidoted;
         state.Set(Afflictions | ThiefState.WorkingMask | ThiefState.TauntingMask, false);
+        HideAll(false);
         SetDiseased(false, 0);
         for (int heads = bigHeadCount; heads > 0; heads--)
             roomView.Call(nameof(rpcBigHead), RoomTargets.All, bigHeadHash, false);
