@@ -13,6 +13,7 @@ public static partial class RealtimeNetwork
     private static readonly List<RoomPlayer> PlayerList = [];
     private static readonly List<RoomPlayer> OtherPlayerList = [];
     private static readonly Dictionary<byte, RoomCustomType> CustomTypeTable = [];
+    private static readonly Dictionary<(string Method, byte Code), Allowance> Said = [];
     private static Link link;
 
     static RealtimeNetwork()
@@ -176,8 +177,20 @@ public static partial class RealtimeNetwork
     public static bool RaiseEvent(byte code, object? data, bool reliable, RoomSendOptions options)
     {
         if (IsOnlineInRoom)
-            Transport!.Send(new RoomMessage.Event(code, data), options, reliable);
+            Say(("", code), new RoomMessage.Event(code, data), options, reliable);
         return IsOnlineInRoom;
+    }
+
+    /// <summary>
+    /// Others can make this peer repeat itself without end: their things may come and go in its triggers in every frame. The server passes on
+    /// no more of one kind than this, and drops whoever talks on.
+    /// </summary>
+    internal static void Say((string Method, byte Code) kind, RoomMessage message, RoomSendOptions receivers, bool reliable = true)
+    {
+        if (!Said.TryGetValue(kind, out Allowance? left))
+            Said[kind] = left = new Allowance(perSecond: 100, burst: 1000);
+        if (left.Take((long)(Clock.ExactRealTime * 1000)))
+            Transport!.Send(message, receivers, reliable);
     }
 
     /// <summary>True when the request was accepted; how it ends is told to the listeners.</summary>
@@ -230,6 +243,7 @@ public static partial class RealtimeNetwork
         EventReceived = null;
         Listeners.Clear();
         Views.Clear();
+        Said.Clear();
         lastSpawnNumber = 0;
         nextStateTime = 0;
         ForgetRoom();

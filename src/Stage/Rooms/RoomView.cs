@@ -101,6 +101,6 @@ public sealed class RoomView : Component
     private void Send(string method, RoomSendOptions receivers, ReadOnlySpan<object?> arguments)
     {
         if (IsAlive && RealtimeNetwork.IsOnlineInRoom)
-            RealtimeNetwork.Transport!.Send(new RoomMessage.Call(ViewID, method, arguments.ToArray()), receivers);
+            RealtimeNetwork.Say((method, 0), new RoomMessage.Call(ViewID, method, arguments.ToArray()), receivers);
     }
 }

@@ -531,8 +531,38 @@ public sealed class GuestTests
         using var guest = new TestRound();
         Wire wire = Join(guest, Guest, seed: 1, [.. Relay(tape)[true]]);
         guest.Stage.RunUntil(() => Clock.Frame > start + 300, seconds: 60);
-        var allowance = new Allowance(Server.Limits.RoomFramesPerSecond, Server.Limits.RoomFrameBurst);
-        Assert.All(wire.Sent, sent => Assert.True(allowance.Take((long)(sent.Frame * HeadlessHost.FixedFrame * 1000))));
+        AssertTheServerTakes(wire);
+    }
+
+    /// <summary>He decides who is inside of what. A master client's thieves come and go in each frame, in the money of many dead.</summary>
+    [Fact]
+    public void NorDoesHeMakeTheSniper()
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(2), GameRole.Sniper);
+        int start = tape[^1].Frame;
+        RoomMessage.Spawn thief = tape.Select(sent => sent.Message).OfType<RoomMessage.Spawn>().First(made => made.Data is [< 0, ..]);
+        object[] shot = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)0];
+        for (int view = 1900; view < 1940; view++)
+        {
+            Tell(start += 2, new RoomMessage.Call(thief.ViewID, nameof(Pawn.rpcOnTakeDamage), shot));
+            Tell(start, new RoomMessage.Despawn(thief.ViewID));
+            Tell(start, thief = thief with { ViewID = view });
+        }
+        for (int i = 0; i < 600; i++)
+        {
+            ThiefFlags flags = i % 2 == 0 ? ThiefFlags.HideWholeBody : ThiefFlags.None;
+            Tell(start + i, new RoomMessage.Call(thief.ViewID, nameof(Thief.rpcApplyFlags), [(long)flags]));
+        }
+
+        using var guest = new TestRound();
+        Wire wire = Join(guest, Guest, seed: 1, [.. Relay(tape)[true]], guestRole: GameRole.Sniper);
+        guest.Stage.RunUntil(() => Clock.Frame > start + 600, seconds: 60);
+        Assert.Contains(wire.Sent, sent =>
+            sent.Message is RoomMessage.Event { Data: int signal } && (byte)signal == (byte)GameSignal.Pickup
+        );
+        AssertTheServerTakes(wire);
+
+        void Tell(int frame, RoomMessage message) => tape.Add((frame, message with { Sender = Master }));
     }
 
     /// <summary>What he tells of himself must not end what has begun meanwhile.</summary>
@@ -557,6 +587,12 @@ public sealed class GuestTests
         round.Stage.RunUntil(() => own.inCover, seconds: 30);
 
         void Blow() => own.OnTakeDamage(DamageType.Explosion, 1, new Vector4(own.position + Vector3.UnitX, 5));
+    }
+
+    private static void AssertTheServerTakes(Wire wire)
+    {
+        var allowance = new Allowance(Server.Limits.RoomFramesPerSecond, Server.Limits.RoomFrameBurst);
+        Assert.All(wire.Sent, sent => Assert.True(allowance.Take((long)(sent.Frame * HeadlessHost.FixedFrame * 1000))));
     }
 
     private static RoomMessage.Spawn GuestsThief(List<(int Frame, RoomMessage Message)> tape) =>
