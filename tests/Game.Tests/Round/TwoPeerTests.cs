@@ -375,15 +375,18 @@ public sealed class TwoPeerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 0)]
-    [InlineData(7, 1)]
-    public void NoShotsFillAThiefsPicture(int distance, int seen)
+    [InlineData(1, 0, 0)]
+    [InlineData(1, 9, 0)]
+    [InlineData(7, 0, 1)]
+    public void NoShotsFillAThiefsPicture(int distance, int beyond, int seen)
     {
         Play();
         SceneObject eye = round.Controller.localThief!.viewCamera!.Object;
         round.Controller.sniper!.Enabled = false;
         round.Stage.Run(3);
-        round.Controller.sniper.rpcDamageFx(eye.Position + eye.Forward * distance, Vector3.Up, 0, Shooter.PLAIN_BULLET, 0);
+        Vector3 place = eye.Position + eye.Forward * distance;
+        place += (place - round.Controller.sniper.Object.Position).Normalized * beyond;
+        round.Controller.sniper.rpcDamageFx(place, Vector3.Up, 0, Shooter.PLAIN_BULLET, 0);
         Assert.Equal(seen, Scenes.FindAll<LineRenderer>().Count(line => line.Object.Name == "Thread" && line.Object.ActiveInWorld) / 2);
     }
 
