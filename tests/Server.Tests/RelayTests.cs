@@ -351,7 +351,7 @@ public sealed class RelayTests : IDisposable
     [InlineData("the level is gone", 1, 200, 0, false)]
     [InlineData("the sniper's beam is out", 2, 200, 0, false)]
     [InlineData("shots", 1, 400, 50, false)]
-    [InlineData("bombs", 1, 100, 10, false)]
+    [InlineData("bombs", 1, 100, 6, false)]
     [InlineData("thieves for one player", 1, 2, 1, false)]
     [InlineData("a thing of another's", 1, 1, 0, false)]
     [InlineData("a thing under another's id", 1, 1, 0, false)]

@@ -76,7 +76,8 @@ internal sealed class RoomConduct
         Call(nameof(Thief.rpcFailEscape), Master, Play, Spawned, 10, 1),
         Call(nameof(Thief.rpcSetEscaped), Thieves, Play, Spawned, 2, 1),
         Call(nameof(ThiefDecoy.rpcExpire), Master, Play, Spawned, 5, 1),
-        Call(nameof(BombDetonator.rpcOnBombTrapTrigger), Judges, Play, Spawned, 10, 0.2, ofOne: true),
+        // Two slots hold six. In the smoke of more, a thief beside them would see nothing else.
+        Call(nameof(BombDetonator.rpcOnBombTrapTrigger), Judges, Play, Spawned, 6, 0.01, ofOne: true),
         Call(nameof(BombDetonator.rpcExplodeCharge), Thieves, Play, Spawned, 20, 4),
         Call(nameof(BombDetonator.rpcSetDefuseState), Thieves, Play, Spawned, 20, 4),
         //
