@@ -162,14 +162,16 @@ public sealed class ScriptedLevelTests : IDisposable
         Assert.Equal(204L, script.GetVariable("x").value);
     }
 
-    [Fact]
-    public void AShortcutCarriesTheFirstThiefWhoArrivesToItsCover()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AShortcutCarriesTheFirstThiefWhoArrivesToItsCover(bool isMatesThief)
     {
         round.PlayStill();
         SceneObject lift = round.Stage.Add();
         CoverPoint far = CoverPoint.all[^2];
         lift.Add<RoomView>();
-        lift.Add(
+        NavigationShortcut shortcut = lift.Add(
             new NavigationShortcut
             {
                 animator = lift.Add(new Animator { Machine = new StateMachine("lift").Trigger("go") }),
@@ -185,9 +187,15 @@ public sealed class ScriptedLevelTests : IDisposable
             }
         );
 
+        // His word of it can overtake that of a thief who is there already.
+        if (isMatesThief)
+            shortcut.StartShortcut(new RoomMessageInfo(new RoomPlayer(2), shortcut.roomView));
         script.OnAreaTriggerEnter(round.Thieves[0].Object);
         script.OnAreaTriggerEnter(round.Thieves[1].Object);
-        Assert.Equal([true, false], round.Thieves.Take(2).Select(thief => thief.inTeleport));
+        Assert.Equal([!isMatesThief, false], round.Thieves.Take(2).Select(thief => thief.inTeleport));
+        if (isMatesThief)
+            return;
+
         script.ScriptEvent("Done");
         Assert.Equal((false, far), (round.Thieves[0].inTeleport, round.Thieves[0].coverPoint));
     }

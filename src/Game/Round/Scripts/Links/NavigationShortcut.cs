@@ -30,12 +30,15 @@ public sealed class NavigationShortcut : GameAgent
     [RemoteCall]
     public void StartShortcut(RoomMessageInfo info)
     {
+        // It goes once, and whoever gets in after it has arrived is never let out.
+        if (!Enabled)
+            return;
+        Enabled = false;
         Switch(activateStart, deactivateStart);
         animator.SetTrigger(animationCue);
-        if (_sentStartRPC && info.Sender is { IsLocal: true })
-            _thief.Live()?.thiefController.Live()?.StartTeleport(thiefHolder);
-        else
-            Enabled = false;
+        if (info.Sender is not { IsLocal: true })
+            _thief = null;
+        _thief.Live()?.thiefController.Live()?.StartTeleport(thiefHolder);
     }
 
     public void EndShortcut()
