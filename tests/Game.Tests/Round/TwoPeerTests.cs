@@ -376,7 +376,7 @@ public sealed class TwoPeerTests : IDisposable
 
     [Theory]
     [InlineData(1, 0, 0)]
-    [InlineData(1, 9, 0)]
+    [InlineData(1, 9, 1)]
     [InlineData(7, 0, 1)]
     public void NoShotsFillAThiefsPicture(int distance, int beyond, int seen)
     {
@@ -387,7 +387,14 @@ public sealed class TwoPeerTests : IDisposable
         Vector3 place = eye.Position + eye.Forward * distance;
         place += (place - round.Controller.sniper.Object.Position).Normalized * beyond;
         round.Controller.sniper.rpcDamageFx(place, Vector3.Up, 0, Shooter.PLAIN_BULLET, 0);
-        Assert.Equal(seen, Scenes.FindAll<LineRenderer>().Count(line => line.Object.Name == "Thread" && line.Object.ActiveInWorld) / 2);
+        List<LineRenderer> traces = Scenes
+            .FindAll<LineRenderer>()
+            .FindAll(line => line.Object.Name == "Thread" && line.Object.ActiveInWorld);
+        Assert.Equal(seen, traces.Count / 2);
+        IEnumerable<float> along = Enumerable.Range(0, 1000).Select(step => step / 1000f);
+        Assert.All(traces, line =>
+            Assert.True(along.Min(share => Vector3.Distance(eye.Position, line.Object.ToWorldPoint(share * Vector3.UnitZ))) > 2)
+        );
     }
 
     [Theory]

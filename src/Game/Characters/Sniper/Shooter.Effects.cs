@@ -112,9 +112,9 @@ public partial class Shooter
         SceneObject? template = GameController.assets.bulletTraceTemplate;
         if (template == null)
             Debug.LogErrorf("OnDamageFx: failed to instantiate trace: {0}", template);
-        SceneObject? trace = gameController.PlayEffect(template, point, TRACE_LIFE, Rotations.Look(back), back);
+        SceneObject? trace = gameController.PlayEffect(template, point, TRACE_LIFE, Rotations.Look(back));
         if (trace != null)
-            trace.LocalScale = trace.LocalScale with { Z = back.Length() };
+            trace.LocalScale = trace.LocalScale with { Z = gameController.CutBeforeEye(point, back) };
     }
 
     private void ComplainOfMissingSpectator()

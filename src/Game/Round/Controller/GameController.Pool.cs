@@ -15,25 +15,29 @@ public sealed partial class GameController
     /// Shows a pooled effect for some seconds; nothing without a template, nor before the own thief's eye: other peers say where it happens,
     /// and would leave nothing else to be seen.
     /// </summary>
-    /// <param name="reach">From there to its other end, for one that is long.</param>
     [ReturnsLive]
-    public SceneObject? PlayEffect(
-        SceneObject? template,
-        Vector3 position,
-        float seconds,
-        Quaternion? rotation = null,
-        Vector3 reach = default
-    ) =>
-        template != null && !IsBeforeEye(position, reach)
+    public SceneObject? PlayEffect(SceneObject? template, Vector3 position, float seconds, Quaternion? rotation = null) =>
+        template != null && (FindEye() is not var (eye, room) || Vector3.Distance(eye, position) >= room)
             ? ObjectPoolAux.InstantiatePooled(this, template, position, rotation ?? Quaternion.Identity, seconds)
             : null;
 
-    private bool IsBeforeEye(Vector3 place, Vector3 reach)
+    /// <summary>How many metres of a long effect are shown: from its beginning up to where it comes before the own thief's eye.</summary>
+    public float CutBeforeEye(Vector3 position, Vector3 reach)
+    {
+        float length = reach.Length();
+        if (FindEye() is not var (eye, room))
+            return length;
+        float nearest = Vector3.Dot(eye - position, reach) / length;
+        float inside = room * room + nearest * nearest - Vector3.DistanceSquared(eye, position);
+        return nearest > 0 && inside > 0 ? Math.Min(length, nearest - MathF.Sqrt(inside)) : length;
+    }
+
+    /// <summary>The eye of the own thief, and how far from it nothing is shown.</summary>
+    private (Vector3 Eye, float Room)? FindEye()
     {
         if (localThief.Live() is not { thief: { inGame: true } own } player || player.viewCamera.Live() is not { } camera)
-            return false;
+            return null;
         Vector3 eye = camera.Object.Position;
-        float along = reach == default ? 0 : Maths.Clamp01(Vector3.Dot(eye - place, reach) / reach.LengthSquared());
-        return Vector3.Distance(eye, place + along * reach) < Math.Min(BEFORE_EYE, Vector3.Distance(eye, own.position) - 1);
+        return (eye, Math.Clamp(Vector3.Distance(eye, own.position) - 1, 0, BEFORE_EYE));
     }
 }
