@@ -319,6 +319,7 @@ public sealed class TwoPeerTests : IDisposable
 
     [Theory]
     [InlineData(0, false)]
+    [InlineData(2.5f, false)]
     [InlineData(1.5f, true)]
     public void NoMateFillsThePicture(float distance, bool inDisguise)
     {

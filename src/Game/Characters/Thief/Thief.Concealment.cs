@@ -4,10 +4,7 @@ namespace Heist;
 public partial class Thief
 {
     /// <summary>Metres from a head of the usual size.</summary>
-    private const float TOO_NEAR = 1;
-
-    /// <summary>Metres from the middle of a bush or a barrel.</summary>
-    private const float TOO_NEAR_IN_DISGUISE = 2;
+    private const float HEAD_TOO_NEAR = 2;
 
     public List<CollidingPart> colliders = [];
     public SphereCollider headCollider = null!;
@@ -68,9 +65,7 @@ public partial class Thief
     }
 
     protected override bool IsTooNear(Vector3 eye) =>
-        IsNear(headBone, TOO_NEAR * headBone.LocalScale.X, eye) || (inDisguise && IsNear(hipBone, TOO_NEAR_IN_DISGUISE, eye));
-
-    private bool IsNear(SceneObject bone, float reach, Vector3 eye) => Vector3.Distance(eye, bone.Position) < reach * Object.LocalScale.X;
+        base.IsTooNear(eye) || Vector3.Distance(eye, headBone.Position) < HEAD_TOO_NEAR * headBone.LocalScale.X * Object.LocalScale.X;
 
     private void EnableColliders(bool on)
     {

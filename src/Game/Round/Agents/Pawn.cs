@@ -21,7 +21,10 @@ public partial class Pawn : Effector, IRoomObservable
     /// <summary>From the middle of a plank or a zip line to firm ground.</summary>
     private const float FOOTHOLD_REACH = 20;
 
-    /// <summary>Metres. What a thief lets go in his cover is further from his own eye.</summary>
+    /// <summary>
+    /// Metres. What a thief lets go in his cover is further from his own eye, and so is any mate on the ground whom he sees. A master client's
+    /// three thieves, hung side by side any nearer, would leave nothing else to be seen.
+    /// </summary>
     private const float TOO_NEAR = 3.5f;
 
     protected const float SMOOTHING_RATE = 5;
