@@ -419,6 +419,33 @@ public sealed class TwoPeerTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("ThiefDecoy")]
+    [InlineData("LureBalloon")]
+    public void NorDoesItFollowThePlayer(string gadget)
+    {
+        Play();
+        GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
+        const int View = Guest * 1000 + 7;
+        Vector3 place = GuestsThief.Object.Position;
+        round.Controller.AwaitGadget(gadget, static () => { });
+        wire.Arrive(new RoomMessage.Spawn(View, Guest, gadget, place, Quaternion.Identity, []) { Sender = Guest });
+        round.Stage.Step(3);
+        Pawn left = RealtimeNetwork.FindView(View)!.Object.Get<Pawn>()!;
+        Assert.InRange(DistanceAfter(3), 2, 4);
+        Assert.InRange(DistanceAfter(10), 2, 7);
+
+        float DistanceAfter(int metres)
+        {
+            for (int i = 0; i < 20; i++)
+            {
+                wire.Arrive(new RoomMessage.State(View, [place + metres * Vector3.UnitX]) { Sender = Guest });
+                round.Stage.Run(0.1f);
+            }
+            return (left.replicated.Position - place).Flat.Length();
+        }
+    }
+
     [Fact]
     public void NobodyHoldsACoverFromAfar()
     {

@@ -27,6 +27,12 @@ public partial class Pawn : Effector, IRoomObservable
     /// </summary>
     private const float TOO_NEAR = 3.5f;
 
+    /// <summary>
+    /// Metres, over the ground. A master client could else take the balloons and decoys of all thieves along from cover to cover, as a wall
+    /// before one player's eye.
+    /// </summary>
+    private const float LONGEST_DRIFT = 6;
+
     protected const float SMOOTHING_RATE = 5;
 
     public static readonly List<Pawn> all = [];
@@ -57,6 +63,9 @@ public partial class Pawn : Effector, IRoomObservable
     public bool integrate;
 
     public Qwx.PositionHistory positionHistory { get; } = new();
+
+    /// <summary>Where it came into the level.</summary>
+    private Vector3 origin;
 
     public override bool isAlive => health != 0;
 
@@ -94,9 +103,13 @@ public partial class Pawn : Effector, IRoomObservable
             position = replicated.Position;
     }
 
+    /// <summary>What a thief has let go stays about there.</summary>
+    protected virtual bool IsLeftBehind => false;
+
     public virtual SceneObject? ShowFx(int effectType) => null;
 
-    protected virtual bool MayGoTo(Vector3 place) => IsNearGround(place);
+    protected virtual bool MayGoTo(Vector3 place) =>
+        IsNearGround(place) && !(IsLeftBehind && (place - origin).Flat.Length() > LONGEST_DRIFT);
 
     protected virtual bool IsTooNear(Vector3 eye) => Vector3.Distance(eye, replicated.Position) < TOO_NEAR;
 
@@ -106,6 +119,7 @@ public partial class Pawn : Effector, IRoomObservable
             health = maxHealth = given;
         if (replicated == null)
             replicated = Object;
+        origin = Object.Position;
         rigidbody = replicated.Get<Body>();
         TakePose();
         SimulateOnOwnerOnly();
