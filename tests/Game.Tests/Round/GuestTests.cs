@@ -411,8 +411,8 @@ public sealed class GuestTests
     {
         List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
         RoomMessage.Spawn his = GuestsThief(tape);
-        object[] blast = [Vector4.Zero, DamageType.Explosion, (short)1, new Vector4(his.Position, 5), (short)50, (byte)0, (short)-1];
-        tape.Add((tape[^1].Frame + 60, new RoomMessage.Call(his.ViewID, nameof(Pawn.rpcOnTakeDamage), blast) { Sender = Master }));
+        object[] blast = [Constants.areaEffects.Values.First(def => def.name == "blast_0").hash, his.Position, (byte)1];
+        tape.Add((tape[^1].Frame + 60, new RoomMessage.Call(his.ViewID, nameof(Effector.rpcOnAreaEffectEnter), blast) { Sender = Master }));
 
         using var guest = new TestRound();
         Wire wire = Join(guest, Guest, seed: 1, tape);

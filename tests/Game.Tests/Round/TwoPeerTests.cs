@@ -446,6 +446,23 @@ public sealed class TwoPeerTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(DamageType.Bullet, true)]
+    [InlineData(DamageType.Collision, false)]
+    [InlineData(DamageType.Explosion, false)]
+    public void ASniperShootsButThrowsNobodyAbout(DamageType type, bool isHeeded)
+    {
+        Play();
+        GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
+        Thief own = round.Controller.localThief!.thief;
+        int before = own.health;
+        var whence = new Vector4(own.replicated.Position, round.Controller.gameTimer);
+        object[] hit = [whence, type, (short)1, new Vector4(0, 3000, 0, 0), (short)before, (byte)0, (short)-1];
+        wire.Arrive(new RoomMessage.Call(own.pawnID, nameof(Pawn.rpcOnTakeDamage), hit) { Sender = Guest });
+        round.Stage.Run(0.5f);
+        Assert.Equal(isHeeded, own.health < before);
+    }
+
     [Fact]
     public void NobodyHoldsACoverFromAfar()
     {

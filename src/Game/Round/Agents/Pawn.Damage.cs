@@ -65,7 +65,8 @@ public partial class Pawn
         RoomMessageInfo info = default
     )
     {
-        bool isAttackersToSay = cookie < 0 || !useHitPrediction;
+        // What throws him, his own peer works out. Pushes that hardly hurt could else keep him in the air for a whole round.
+        bool isAttackersToSay = (cookie < 0 || !useHitPrediction) && type is not (DamageType.Collision or DamageType.Explosion);
         if (!inGame || health <= 0 || !(info.IsFromDriverOf(roomView) || (isAttackersToSay && IsFromJudge(info))))
             return;
 
