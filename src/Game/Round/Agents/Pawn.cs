@@ -62,14 +62,17 @@ public partial class Pawn : Effector, IRoomObservable
     /// <summary>A replicated state has arrived, so this copy is smoothed towards it.</summary>
     public bool integrate;
 
-    public Qwx.PositionHistory positionHistory { get; } = new();
-
     /// <summary>Where it came into the level.</summary>
     private Vector3 origin;
+
+    public Qwx.PositionHistory positionHistory { get; } = new();
 
     public override bool isAlive => health != 0;
 
     public virtual bool inGame => (pawnFlags & PawnFlags.Stasis) == 0 && isAlive;
+
+    /// <summary>What a thief has let go stays about there.</summary>
+    protected virtual bool IsLeftBehind => false;
 
     public int pawnID => roomView.ViewID;
 
@@ -102,9 +105,6 @@ public partial class Pawn : Effector, IRoomObservable
         if (s.IsReading && !MayGoTo(position))
             position = replicated.Position;
     }
-
-    /// <summary>What a thief has let go stays about there.</summary>
-    protected virtual bool IsLeftBehind => false;
 
     public virtual SceneObject? ShowFx(int effectType) => null;
 
