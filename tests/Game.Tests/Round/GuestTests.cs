@@ -410,17 +410,14 @@ public sealed class GuestTests
     public void WhoseWordsTheServerDropsStillGetsUpAndOutOfHisDisguise()
     {
         List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
-        RoomMessage.Spawn his = GuestsThief(tape);
-        object[] blast = [Constants.areaEffects.Values.First(def => def.name == "blast_0").hash, his.Position, (byte)1];
-        tape.Add((tape[^1].Frame + 60, new RoomMessage.Call(his.ViewID, nameof(Effector.rpcOnAreaEffectEnter), blast) { Sender = Master }));
-
         using var guest = new TestRound();
         Wire wire = Join(guest, Guest, seed: 1, tape);
-        guest.Stage.RunUntil(() => guest.Controller.Live()?.localThief != null, seconds: 60);
+        guest.RunUntil(GameState.Play, seconds: 60);
         wire.IsDeaf = true;
         ThiefPlayer player = guest.Controller.localThief!;
         Thief own = player.thief;
-        guest.Stage.RunUntil(() => own.ragdoll.awake, seconds: 10);
+        Blow(own);
+        Assert.True(own.ragdoll.awake);
         guest.Stage.RunUntil(() => !own.AnyAffliction && !own.isInjured && own.coverPoint != null, seconds: 20);
 
         own.gadgetWheel.slots[0] = new GadgetSlot(Constants.FindGadget("t_bush", 0)!, 1);
@@ -580,14 +577,14 @@ public sealed class GuestTests
         own.health = own.maxHealth = 30_000;
         int signal = ((int)told << 16 | own.pawnID) << 8 | (int)GameSignal.Thief;
 
-        Blow();
+        Blow(own);
         round.Stage.RunUntil(() => wire.Sent.Exists(sent => sent.Message is RoomMessage.Event { Data: int data } && data == signal));
-        Blow();
+        Blow(own);
         Assert.True(own.ragdoll.awake);
         round.Stage.RunUntil(() => own.inCover, seconds: 30);
-
-        void Blow() => own.OnTakeDamage(DamageType.Explosion, 1, new Vector4(own.position + Vector3.UnitX, 5));
     }
+
+    private static void Blow(Thief thief) => thief.OnTakeDamage(DamageType.Explosion, 1, new Vector4(thief.position + Vector3.UnitX, 5));
 
     private static void AssertTheServerTakes(Wire wire)
     {

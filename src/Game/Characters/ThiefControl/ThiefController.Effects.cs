@@ -5,9 +5,6 @@ namespace Heist;
 // Area effects that stay with the thief for a while.
 public partial class ThiefController
 {
-    /// <summary>Other peers say what befalls him. Many more, each telling of itself, would drown all else that he has to say.</summary>
-    private const int MOST_EFFECTS = 20;
-
     private const float CURES_DISEASE = 1;
     private const float CURES_BIG_HEAD = 2;
 
@@ -18,9 +15,6 @@ public partial class ThiefController
     /// <summary>Says whether the effect is one that the controller takes.</summary>
     public bool OnAreaEffectEnter(Constants.AreaEffectDef def, Vector3 position, byte mul)
     {
-        if (effects.Count >= MOST_EFFECTS)
-            return false;
-
         switch (def.type)
         {
             case AreaEffectType.Freeze:

@@ -83,7 +83,7 @@ public class Effector : GameAgent
             return;
         if (def.type == AreaEffectType.Disease)
             caughtDisease = hash;
-        if (roomView.IsMine)
+        if (roomView.IsMine && AreaEffect.TryTouch(this, hash, position))
             OnAreaEffectEnter(def, position, multiplier);
     }
 
