@@ -100,7 +100,7 @@ public sealed class BombDetonator : GameAgent
             Debug.LogError($"rpcOnBombTrapTrigger: bad bomb hash: [{bombHash}]");
             return;
         }
-        if (AreaEffect.FindDef(areaEffectHash) == null)
+        if (AreaEffect.FindDef(areaEffectHash) is not { type: AreaEffectType.Explosion })
             return;
 
         totalMultiplicity++;
