@@ -506,6 +506,40 @@ public sealed class GuestTests
         guest.RunUntil(GameState.Over, GameController.parameters.duration + 250);
     }
 
+    /// <summary>With pulse after pulse in his hands, he would stay in his cover for a whole round.</summary>
+    [Fact]
+    public void AThiefIsGivenOnlyWhatLiesThere()
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
+        (int his, int end) = (GuestsThief(tape).ViewID, tape[^1].Frame);
+        foreach ((int wait, string gadget) in ((int, string)[])[(60, "t_pulse"), (60, "t_fizz"), (120, "t_pulse"), (120, "t_fizz")])
+        {
+            object[] find = [gadget, (byte)0, (byte)1, true];
+            tape.Add((end + wait, new RoomMessage.Call(his, nameof(Thief.rpcAddAdditionalGadget), find) { Sender = Master }));
+        }
+
+        using var guest = new TestRound();
+        Join(guest, Guest, seed: 1, tape);
+        guest.Stage.RunUntil(() => Clock.Frame > end + 90, seconds: 60);
+        Assert.Empty(Found());
+
+        var gift = new SpawnBlock
+        {
+            NetID = 500,
+            ItemLevel = 0,
+            Link = guest.Thieves[0],
+        };
+        guest.Spawn(Constants.FindGadget("t_stash", 0)!.asset!, TestRound.Spot(0), gift);
+        guest.Stage.RunUntil(() => Clock.Frame > end + 121, seconds: 60);
+        Assert.Equal(["t_fizz"], Found());
+
+        IEnumerable<string> Found() =>
+            guest
+                .Controller.localThief!.thief.gadgetWheel.slots.Skip(Thief.kMaxGadgets)
+                .OfType<GadgetSlot>()
+                .Select(slot => slot.productID);
+    }
+
     /// <summary>Whoever exceeds it is out of the room.</summary>
     [Theory]
     [InlineData("drain_0", 5)]

@@ -76,7 +76,7 @@ public partial class Thief
     [RemoteCall]
     public void rpcAddAdditionalGadget(string name, byte level, byte count, bool activate, RoomMessageInfo info = default)
     {
-        if (!IsFromJudge(info))
+        if (!IsFromJudge(info) || (isLocal && !info.IsFromHere && !ThiefTrap.IsThere(name)))
             return;
         GadgetSlot?[] slots = gadgetWheel.slots;
         int index = Array.FindIndex(slots, kMaxGadgets, slot => slot != null && (slot.productID == name || slot.name == name));
