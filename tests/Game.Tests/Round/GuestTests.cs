@@ -45,6 +45,29 @@ public sealed class GuestTests
         );
     }
 
+    [Fact]
+    public void NoMasterClientKeepsAThiefOutOfEveryCoverByAnsweringLate()
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
+        using var guest = new TestRound();
+        Join(guest, Guest, seed: 1, tape);
+        guest.RunUntil(GameState.Play, seconds: 60);
+        Thief own = guest.Controller.localThief!.thief;
+        AwaitAnswer(LeaseStatus.Pending);
+
+        guest.Controller.rpcLeaseResponse((byte)own.coverPoint!.coverID, own.pawnID);
+        guest.Stage.RunUntil(() => own.inCover, seconds: 10);
+        own.thiefController!.TravelTo(own.coverPoint.destinations[0]);
+        AwaitAnswer(LeaseStatus.Granted);
+
+        void AwaitAnswer(LeaseStatus status)
+        {
+            guest.Stage.RunUntil(() => own.leaseStatus == LeaseStatus.Pending, seconds: 30);
+            guest.Stage.Run(8);
+            Assert.Equal(status, own.leaseStatus);
+        }
+    }
+
     /// <summary>Else the round would wait for him until he is removed, and then for the next.</summary>
     [Theory]
     [InlineData("kept")]

@@ -8,12 +8,19 @@ public partial class ThiefController
 
     private const float STANDSTILL_SPEED_SQR = 0.1f;
 
-    /// <summary>Seconds. A master client that hangs is back by then, or has an heir.</summary>
+    /// <summary>
+    /// Seconds, in all. A master client that hangs is back by then, or has an heir. One that answers late each time could else keep the thief
+    /// out of every cover.
+    /// </summary>
     private const float ANSWER_PATIENCE = 12;
+
+    /// <summary>Seconds, over a slow line too.</summary>
+    private const float USUAL_WAIT = 1;
 
     /// <summary>The master client answers nobody, which must not keep the thief in the open: his own peer decides.</summary>
     private bool isMasterMute;
 
+    private float askedAt;
     private float unanswered;
 
     /// <summary>He stands at an exit, and has not been told whether it has room.</summary>
@@ -52,9 +59,7 @@ public partial class ThiefController
                 Approach(cover);
                 break;
             case LeaseStatus.Pending:
-                if (TakeAnswer(cover))
-                    unanswered = 0;
-                else if (HasWaitedInVain())
+                if (!TakeAnswer(cover) && HasWaitedInVain())
                     gameController.rpcLeaseResponse((byte)cover.coverID, thief.pawnID);
                 break;
             case LeaseStatus.Granted when thief.inGame && thief.ragdoll.sleeping && !thief.AnyAffliction:
@@ -108,10 +113,16 @@ public partial class ThiefController
     private void AskForEscape(CoverPoint exit)
     {
         awaitsEscape = true;
+        askedAt = Clock.LevelTime;
         thief.roomView.Call(nameof(Thief.rpcTryToEscape), RoomTargets.Master, exit.coverID);
     }
 
-    private bool HasWaitedInVain() => isMasterMute |= (unanswered += Clock.Delta) >= ANSWER_PATIENCE;
+    private bool HasWaitedInVain()
+    {
+        if (Clock.LevelTime - askedAt > USUAL_WAIT)
+            unanswered += Clock.Delta;
+        return isMasterMute |= unanswered >= ANSWER_PATIENCE;
+    }
 
     /// <summary>Another thief has it, and a cover holds only one.</summary>
     public bool IsTaken(CoverPoint cover) => gameController.GetLease(cover.coverID, out int holder) && holder != thief.pawnID;
@@ -119,6 +130,7 @@ public partial class ThiefController
     private void Request(CoverPoint cover)
     {
         thief.leaseStatus = LeaseStatus.Pending;
+        askedAt = Clock.LevelTime;
         gameController.AcquireLease(cover.coverID, thief.pawnID);
     }
 
