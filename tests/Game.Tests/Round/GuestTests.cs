@@ -63,9 +63,31 @@ public sealed class GuestTests
         void AwaitAnswer(LeaseStatus status)
         {
             guest.Stage.RunUntil(() => own.leaseStatus == LeaseStatus.Pending, seconds: 30);
-            guest.Stage.Run(8);
+            guest.Stage.Run(9);
             Assert.Equal(status, own.leaseStatus);
         }
+    }
+
+    /// <summary>Else he would stand in the open until he has lost all patience with the master client.</summary>
+    [Fact]
+    public void WhoeverHearsInOneFrameThatACoverWasTakenAndLeftAsksForItAgain()
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
+        using var guest = new TestRound();
+        Wire wire = Join(guest, Guest, seed: 1, tape);
+        guest.RunUntil(GameState.Play, seconds: 60);
+        Thief own = guest.Controller.localThief!.thief;
+        guest.Stage.RunUntil(() => own.leaseStatus == LeaseStatus.Pending, seconds: 30);
+
+        byte cover = (byte)own.coverPoint!.coverID;
+        Thief mate = guest.Thieves.First(thief => thief != own);
+        int asked = Requests();
+        guest.Controller.rpcLeaseResponse(cover, mate.pawnID);
+        guest.Controller.rpcReleaseLease(cover, mate.pawnID);
+        guest.Stage.Run(0.1f);
+        Assert.Equal(asked + 1, Requests());
+
+        int Requests() => wire.Sent.Count(sent => sent.Message is RoomMessage.Call { Method: nameof(GameController.rpcAcquireLease) });
     }
 
     /// <summary>Else the round would wait for him until he is removed, and then for the next.</summary>
@@ -217,7 +239,7 @@ public sealed class GuestTests
         guest.RunUntil(GameState.Play, seconds: 60);
         Vector3 start = guest.Controller.thiefSpawnPoints[0].Position;
         Assert.All(guest.Thieves, thief => Assert.InRange(Vector3.Distance(start, thief.position), 0, 25));
-        guest.Stage.Run(8);
+        guest.Stage.Run(9);
         Assert.All(guest.Thieves, thief => Assert.NotEqual(CoverType.Start, thief.coverPoint!.type));
     }
 

@@ -15,7 +15,7 @@ public partial class ThiefController
     private const float ANSWER_PATIENCE = 12;
 
     /// <summary>Seconds, over a slow line too.</summary>
-    private const float USUAL_WAIT = 1;
+    private const float USUAL_WAIT = 2;
 
     /// <summary>The master client answers nobody, which must not keep the thief in the open: his own peer decides.</summary>
     private bool isMasterMute;
@@ -39,6 +39,12 @@ public partial class ThiefController
             Request(thief.coverPoint);
         else if (thief.inCover && thief.coverPoint.type == CoverType.FinalDestination)
             AskForEscape(thief.coverPoint);
+    }
+
+    public void HearAnswer(int coverID)
+    {
+        if (thief.leaseStatus == LeaseStatus.Pending && thief.coverPoint.Live() is { } cover && cover.coverID == coverID)
+            TakeAnswer(cover);
     }
 
     public void OnEscapeRefused()

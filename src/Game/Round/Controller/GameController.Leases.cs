@@ -66,6 +66,10 @@ public sealed partial class GameController
         EvictThief(pawnID);
         leases[coverID] = pawnID;
 
+        // At once: it may be free again in the same frame, and the others who have asked for it would wait in the open for an answer.
+        foreach (Thief thief in thieves)
+            thief.Live()?.thiefController.Live()?.HearAnswer(coverID);
+
         // All but the master client may have heard that he gave it up before this, and would keep it for him.
         if (
             CoverPoint.Find(coverID) is { } cover
