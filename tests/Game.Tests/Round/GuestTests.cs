@@ -663,6 +663,41 @@ public sealed class GuestTests
         round.Stage.RunUntil(() => own.inCover, seconds: 30);
     }
 
+    /// <summary>Blown over once, he would lie there for a whole round.</summary>
+    [Fact]
+    public void NoMasterClientKeepsAFallenThiefDownByDrivingOthersOverHim()
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
+        using var guest = new TestRound();
+        Wire wire = Join(guest, Guest, seed: 1, tape);
+        guest.RunUntil(GameState.Play, seconds: 60);
+        Thief own = guest.Controller.localThief!.thief;
+        Thief[] others = [.. guest.Thieves.Where(thief => thief != own)];
+        guest.Stage.RunUntil(() => own.inCover, seconds: 20);
+        Blow(own);
+        foreach (Thief other in others)
+        {
+            other.Object.Position = own.Object.Position + Vector3.UnitX;
+            other.rpcOnTakeDamage(Vector4.Zero, DamageType.Explosion, 1, new Vector4(other.Object.Position, 5), 50, 0, 0);
+        }
+
+        int[] sides = [1, -1, 1];
+        for (int frame = 0; frame < 480; frame++)
+        {
+            foreach ((int i, Thief other) in others.Index())
+            {
+                Vector3 hips = own.hipBone.Position;
+                Vector3 way = Rotations.Yaw(i * 60 + frame / 3f) * Vector3.UnitZ;
+                if (Vector3.Dot(other.hipBone.Position - hips, way) * sides[i] > 1)
+                    sides[i] = -sides[i];
+                object[] state = [0, true, hips + way * sides[i] * 1.2f, 0f, (short)0, (short)0];
+                wire.Arrive(new RoomMessage.State(other.pawnID, state) { Sender = Master });
+            }
+            guest.Stage.Step();
+        }
+        Assert.False(own.AnyAffliction);
+    }
+
     private static void Blow(Thief thief) => thief.OnTakeDamage(DamageType.Explosion, 1, new Vector4(thief.position + Vector3.UnitX, 5));
 
     private static void AssertTheServerTakes(Wire wire)

@@ -82,6 +82,9 @@ internal static class TapedPeer
         /// <summary>What this peer tells all does not come back to it.</summary>
         public bool IsDeaf { get; set; }
 
+        /// <summary>What the other peer says as he sees fit, beside the tape.</summary>
+        public void Arrive(RoomMessage message) => inbox.Enqueue(message);
+
         public RoomStatistics Statistics => default;
 
         public int Timestamp => 0;
