@@ -660,6 +660,33 @@ public sealed class TwoPeerTests : IDisposable
     }
 
     [Fact]
+    public void EveryRocketCanBeShotDown()
+    {
+        const int View = Guest * 1000 + 7;
+        Play();
+        GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
+        round.Controller.AwaitGadget("StunRocket", static () => { });
+        RoomMessage[] lies =
+        [
+            new RoomMessage.Spawn(View, Guest, "StunRocket", GuestsThief.Object.Position, Quaternion.Identity, [20f, 20f, 0f, 3f, 1e6f]),
+            new RoomMessage.Call(View, nameof(Pawn.rpcOnHeal), [short.MaxValue, 0]),
+            new RoomMessage.Call(
+                View,
+                nameof(Pawn.rpcOnTakeDamage),
+                [Vector4.Zero, DamageType.Bullet, (short)1, Vector4.Zero, short.MaxValue, (byte)0, (short)0]
+            ),
+        ];
+        Array.ForEach(lies, lie => wire.Arrive(lie with { Sender = Guest }));
+        round.Stage.Step(2);
+
+        RPG rocket = Scenes.Find<RPG>()!;
+        Assert.InRange(Vector3.Distance(GuestsThief.Object.Position, rocket.Object.Position), 0, 5);
+        rocket.OnTakeDamage(DamageType.Bullet, rocket.maxHealth, Vector4.Zero);
+        round.Stage.Step(2);
+        Assert.True(rocket.exploded);
+    }
+
+    [Fact]
     public void ARocketStaysForASniperWhoWasHeldUp()
     {
         Play();
@@ -678,7 +705,8 @@ public sealed class TwoPeerTests : IDisposable
     [InlineData(false, 1e6f, 9, 1, false)]
     [InlineData(false, 0.01f, 9, 10, true)]
     [InlineData(false, 0.01f, -513, 10, false)]
-    public void ARocketComesFromAThiefAndTakesItsTime(bool fromAbove, float speed, float effect, float seconds, bool stuns)
+    [InlineData(false, null, 9, 10, true)]
+    public void ARocketComesFromAThiefAndTakesItsTime(bool fromAbove, float? speed, float effect, float seconds, bool stuns)
     {
         Play();
         GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
@@ -686,12 +714,8 @@ public sealed class TwoPeerTests : IDisposable
         sniper.Object.Position = GuestsThief.Object.Position + Vector3.Up * 40;
         Vector3 start = fromAbove ? sniper.Object.Position : GuestsThief.Object.Position;
         round.Controller.AwaitGadget("StunRocket", static () => { });
-        wire.Arrive(
-            new RoomMessage.Spawn(Guest * 1000 + 7, Guest, "StunRocket", start, Quaternion.Identity, [speed, speed, 0f, effect, 0f])
-            {
-                Sender = Guest,
-            }
-        );
+        object[] flight = speed is { } told ? [told, told, 0f, effect, 0f] : [];
+        wire.Arrive(new RoomMessage.Spawn(Guest * 1000 + 7, Guest, "StunRocket", start, Quaternion.Identity, flight) { Sender = Guest });
         round.Stage.Run(seconds);
 
         // Who stands still does not recover.

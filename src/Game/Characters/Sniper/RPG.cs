@@ -15,6 +15,9 @@ public abstract class RPG : Pawn
     /// <summary>Nor half as slow a one. It could else hang before the sniper's eye for the rest of the round.</summary>
     private const float LEAST_SPEED = 5;
 
+    /// <summary>Nor does any weave further. Nobody could hit what flies past the level.</summary>
+    private const float WIDEST_WEAVE = 2;
+
     public Particles? explodeParticles;
     public SceneObject[] geo = [];
     public bool exploded;
@@ -32,6 +35,9 @@ public abstract class RPG : Pawn
     private Vector3 offsetVector;
     private float initialDistance;
     private float flownDistance;
+
+    /// <summary>The sniper could else not shoot it down.</summary>
+    protected override bool CanHeal => false;
 
     public override void OnHealthChange(DamageType type, int damage, Vector4 effect, int newHealth, int anim, int cookie)
     {
@@ -69,13 +75,15 @@ public abstract class RPG : Pawn
         ShowParts(true);
         if (roomView.InstantiationData is [float start, float final, float acceleration, float effect, float weave, ..])
         {
-            startSpeed = Math.Clamp(start, LEAST_SPEED, TOP_SPEED);
-            finalSpeed = Math.Clamp(final, LEAST_SPEED, TOP_SPEED);
-            accelerationTime = acceleration;
-            // No thief has one that lasts longer. Less than nothing would come out as minutes, for it travels as a Fixed16.
+            (startSpeed, finalSpeed, accelerationTime) = (start, final, acceleration);
+            // Nor longer than by default. Less than nothing would come out as minutes, for it travels as a Fixed16.
             duration = Math.Clamp(effect, 0, duration);
-            movementScale = weave;
+            movementScale = Math.Clamp(weave, 0, WIDEST_WEAVE);
         }
+
+        // Also when its maker has told nothing that can be read.
+        startSpeed = Math.Clamp(startSpeed, LEAST_SPEED, TOP_SPEED);
+        finalSpeed = Math.Clamp(finalSpeed, LEAST_SPEED, TOP_SPEED);
     }
 
     protected override void OnStart()

@@ -46,7 +46,7 @@ public partial class Pawn
     [RemoteCall(RemoteSender.Owner)]
     public void rpcOnHeal(short amount, int healEffectType)
     {
-        if (!inGame)
+        if (!inGame || !CanHeal)
             return;
         health = (int)Math.Min((long)health + Health16.Decode(amount), Health16.max);
         if (healEffectType != (int)EffectType.NoEffect)
@@ -75,7 +75,7 @@ public partial class Pawn
         {
             int left = Health16.Decode(newHealth);
             if (type != DamageType.BagShot)
-                health = left;
+                health = CanHeal ? left : Math.Min(health, left);
             OnHealthChange(type, type == DamageType.Bullet ? CapAtRifle(amount) : amount, effect, left, deathAnim, cookie);
             return;
         }

@@ -74,6 +74,8 @@ public partial class Pawn : Effector, IRoomObservable
     /// <summary>What a thief has let go stays about there.</summary>
     protected virtual bool IsLeftBehind => false;
 
+    protected virtual bool CanHeal => true;
+
     public int pawnID => roomView.ViewID;
 
     public bool isLocal => roomView.IsMine;
