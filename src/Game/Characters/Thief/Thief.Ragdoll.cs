@@ -106,7 +106,7 @@ public partial class Thief
         if (cause == DamageType.Explosion)
             seat.blownUp++;
 
-        // Of thieves whom another peer drives to and fro over a fallen one, that one would be kept from lying still, and never get up.
+        // Another peer could else drive the bodies of his thieves over a fallen one, who would never lie still, and so never get up.
         ragdoll.rigidbodies.ForEach(body => body.PassesBodies = !isLocal);
 
         // His own peer says what hits him. Blow upon blow could else hold him up before the sniper's eye.
