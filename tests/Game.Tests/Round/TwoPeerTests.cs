@@ -666,9 +666,10 @@ public sealed class TwoPeerTests : IDisposable
         Play();
         GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
         round.Controller.AwaitGadget("StunRocket", static () => { });
+        Vector3 belowTheAim = GuestsThief.Object.Position + Vector3.Down * 10;
         RoomMessage[] lies =
         [
-            new RoomMessage.Spawn(View, Guest, "StunRocket", GuestsThief.Object.Position, Quaternion.Identity, [20f, 20f, 0f, 3f, 1e6f]),
+            new RoomMessage.Spawn(View, Guest, "StunRocket", belowTheAim, Quaternion.Identity, [20f, 20f, 0f, 3f, 1e6f]),
             new RoomMessage.Call(View, nameof(Pawn.rpcOnHeal), [short.MaxValue, 0]),
             new RoomMessage.Call(
                 View,
@@ -680,7 +681,7 @@ public sealed class TwoPeerTests : IDisposable
         round.Stage.Step(2);
 
         RPG rocket = Scenes.Find<RPG>()!;
-        Assert.InRange(Vector3.Distance(GuestsThief.Object.Position, rocket.Object.Position), 0, 5);
+        Assert.InRange(CoverPoint.FindClosestDistance(rocket.Object.Position), 0, 5);
         rocket.OnTakeDamage(DamageType.Bullet, rocket.maxHealth, Vector4.Zero);
         round.Stage.Step(2);
         Assert.True(rocket.exploded);

@@ -18,6 +18,9 @@ public abstract class RPG : Pawn
     /// <summary>Nor does any weave further. Nobody could hit what flies past the level.</summary>
     private const float WIDEST_WEAVE = 2;
 
+    /// <summary>Metres from the nearest cover. The sniper can aim at every cover, but not at all the ground beside them.</summary>
+    private const float FARTHEST_START = 2;
+
     public Particles? explodeParticles;
     public SceneObject[] geo = [];
     public bool exploded;
@@ -88,7 +91,9 @@ public abstract class RPG : Pawn
 
     protected override void OnStart()
     {
-        virtualPosition = Object.Position;
+        virtualPosition = CoverPoint.FindClosest(Object.Position) is { } cover
+            ? Vectors.MoveTowards(cover.Object.Position, Object.Position, FARTHEST_START)
+            : Object.Position;
         if (gameController.sniper == null)
             return;
 
