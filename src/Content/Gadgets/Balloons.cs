@@ -143,6 +143,7 @@ internal static class Balloons
         gadget.replicatePhysics = true;
         gadget.health = Health;
         gadget.maxHealth = Health;
+        gadget.useHitPrediction = false;
         gadget.damageScale = 0.15f;
         gadget.explodeDespawnDelay = 0.6f;
         gadget.maxDriftHeight = 45;

@@ -41,6 +41,7 @@ internal static class Decoys
                 _explosion = Effect("DecoyExplosion"),
                 health = 1,
                 maxHealth = 1,
+                useHitPrediction = false,
             }
         );
         return root;

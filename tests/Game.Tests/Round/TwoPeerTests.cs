@@ -659,17 +659,20 @@ public sealed class TwoPeerTests : IDisposable
         }
     }
 
-    [Fact]
-    public void EveryRocketCanBeShotDown()
+    [Theory]
+    [InlineData("StunRocket", 20f, 20f, 0f, 3f, 1e6f)]
+    [InlineData("LureBalloon", 1e6f, 0)]
+    [InlineData("ThiefDecoy", int.MaxValue, 1e6f, 0, "mask_1")]
+    public void WhateverThievesLetGoCanBeShotDown(string asset, params object[] data)
     {
         const int View = Guest * 1000 + 7;
         Play();
         GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
-        round.Controller.AwaitGadget("StunRocket", static () => { });
+        round.Controller.AwaitGadget(asset, static () => { });
         Vector3 belowTheAim = GuestsThief.Object.Position + Vector3.Down * 10;
         RoomMessage[] lies =
         [
-            new RoomMessage.Spawn(View, Guest, "StunRocket", belowTheAim, Quaternion.Identity, [20f, 20f, 0f, 3f, 1e6f]),
+            new RoomMessage.Spawn(View, Guest, asset, belowTheAim, Quaternion.Identity, data),
             new RoomMessage.Call(View, nameof(Pawn.rpcOnHeal), [short.MaxValue, 0]),
             new RoomMessage.Call(
                 View,
@@ -680,11 +683,22 @@ public sealed class TwoPeerTests : IDisposable
         Array.ForEach(lies, lie => wire.Arrive(lie with { Sender = Guest }));
         round.Stage.Step(2);
 
-        RPG rocket = Scenes.Find<RPG>()!;
-        Assert.InRange(CoverPoint.FindClosestDistance(rocket.Object.Position), 0, 5);
-        rocket.OnTakeDamage(DamageType.Bullet, rocket.maxHealth, Vector4.Zero);
+        Pawn target = Pawn.all.Find(static pawn => pawn.pawnID == View)!;
+        Assert.True(target.Live() is not RPG || CoverPoint.FindClosestDistance(target.Object.Position) < 5);
+        target.OnTakeDamage(DamageType.Bullet, 200, Vector4.Zero);
         round.Stage.Step(2);
-        Assert.True(rocket.exploded);
+        Assert.False(target.inGame);
+    }
+
+    /// <summary>No level has him step out further.</summary>
+    [Fact]
+    public void ARocketStartsInTheHandOfAThiefWhoHasSteppedOutOfHisCover()
+    {
+        Play();
+        Vector3 hand = CoverPoint.FindClosest(GuestsThief.Object.Position)!.Object.ToWorldPoint(new Vector3(3.25f, 1.3f, 0));
+        round.Controller.SpawnInScene("StunRocket", hand, Quaternion.Identity, [5f, 5f, 0f, 3f, 0f]);
+        round.Stage.Step();
+        Assert.InRange(Vector3.Distance(hand, Scenes.Find<RPG>()!.Object.Position), 0, 0.2f);
     }
 
     [Fact]

@@ -18,8 +18,11 @@ public abstract class RPG : Pawn
     /// <summary>Nor does any weave further. Nobody could hit what flies past the level.</summary>
     private const float WIDEST_WEAVE = 2;
 
-    /// <summary>Metres from the nearest cover. The sniper can aim at every cover, but not at all the ground beside them.</summary>
-    private const float FARTHEST_START = 2;
+    /// <summary>
+    /// Metres from the nearest cover: as far as a thief's hand gets when he steps out. The sniper can aim there, but not at all the ground
+    /// further off.
+    /// </summary>
+    private const float FARTHEST_START = 3.5f;
 
     public Particles? explodeParticles;
     public SceneObject[] geo = [];
@@ -38,9 +41,6 @@ public abstract class RPG : Pawn
     private Vector3 offsetVector;
     private float initialDistance;
     private float flownDistance;
-
-    /// <summary>The sniper could else not shoot it down.</summary>
-    protected override bool CanHeal => false;
 
     public override void OnHealthChange(DamageType type, int damage, Vector4 effect, int newHealth, int anim, int cookie)
     {

@@ -74,7 +74,11 @@ public partial class Pawn : Effector, IRoomObservable
     /// <summary>What a thief has let go stays about there.</summary>
     protected virtual bool IsLeftBehind => false;
 
-    protected virtual bool CanHeal => true;
+    /// <summary>
+    /// Only a thief's own peer says what has hit him. What thieves let go takes the harm that the sniper has seen, and never heals: a master
+    /// client could else hang balloons before the rifle for the whole round.
+    /// </summary>
+    private bool CanHeal => useHitPrediction;
 
     public int pawnID => roomView.ViewID;
 

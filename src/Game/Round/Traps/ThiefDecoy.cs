@@ -80,7 +80,9 @@ public sealed class ThiefDecoy : Pawn
         if (roomView.InstantiationData is not [int toughness, float time, int quality, string maskID, ..] data)
             return;
 
-        health = maxHealth = toughness;
+        // No thief has a tougher one.
+        int most = Constants.Thief.gadgetList.Max(static gadget => gadget.tag == GadgetTags.Decoy ? gadget.health : 1);
+        health = maxHealth = Math.Clamp(toughness, 1, most);
         _timeToRelease = time;
         _quality = (Constants.CommodityQuality)quality;
         PutOnMask(maskID);
