@@ -204,6 +204,30 @@ public sealed class TwoPeerTests : IDisposable
     }
 
     [Fact]
+    public void AGuestsHeadGrowsOnceForEachEffectThatHasTouchedHim()
+    {
+        int hash = NameHash.Of("bighead_0");
+        Play();
+        SayThatItGrows();
+        GuestsThief.rpcOnAreaEffectEnter(hash, default, 1);
+        SayThatItGrows();
+        Assert.False(GuestsThief.isBigheaded);
+
+        LetLoose(hash);
+        GuestsThief.rpcOnAreaEffectEnter(hash, default, 1);
+        SayThatItGrows();
+        SayThatItGrows();
+        Assert.Equal(1, GuestsThief.bigHeadCount);
+
+        void SayThatItGrows()
+        {
+            wire.Arrive(new RoomMessage.Call(GuestsThief.pawnID, nameof(GuestsThief.rpcBigHead), [hash, true]) { Sender = Guest });
+            round.Stage.Step(2);
+            round.Stage.TakeErrors();
+        }
+    }
+
+    [Fact]
     public void WhatAGuestHasIsCatchingOnlyIfHeWasGivenIt()
     {
         Play();
@@ -213,6 +237,7 @@ public sealed class TwoPeerTests : IDisposable
         Assert.Null(GuestsThief.disease);
 
         SayThatHeHas(0, ThiefFlags.None);
+        LetLoose(caught);
         GuestsThief.rpcOnAreaEffectEnter(caught, default, 1);
         SayThatHeHas(caught);
         Assert.NotNull(GuestsThief.disease);
@@ -876,6 +901,12 @@ public sealed class TwoPeerTests : IDisposable
     {
         wire.Arrive(new RoomMessage.State(thief.pawnID, [money, rests, thief.Object.Position]) { Sender = Guest });
         round.Stage.Run(0.2f);
+    }
+
+    private void LetLoose(int areaEffect)
+    {
+        using (new SpawnBlock { AreaEffectHash = areaEffect, Multiplier = 1 }.Apply())
+            round.Stage.Add().Add<AreaEffect>();
     }
 
     private void Play(Action? beforeLoading = null)

@@ -60,9 +60,12 @@ public partial class Thief
     [RemoteCall(RemoteSender.Owner)]
     public void rpcBigHead(int hash, bool big)
     {
-        if (FindAreaEffect(hash) is not { } def)
+        // A master client's three thieves could else hide whatever the sniper aims at behind their heads.
+        if (FindAreaEffect(hash) is not { } def || (!isLocal && (big ? caughtBigHeads : bigHeadCount) == 0))
             return;
 
+        if (big)
+            caughtBigHeads = Math.Max(caughtBigHeads - 1, 0);
         bigHeadHash = hash;
         bigHeadCount += big ? 1 : -1;
         ScaleHead(big ? def.custom : 1 / def.custom);
