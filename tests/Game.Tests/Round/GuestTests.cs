@@ -48,10 +48,7 @@ public sealed class GuestTests
     [Fact]
     public void NoMasterClientKeepsAThiefOutOfEveryCoverByAnsweringLate()
     {
-        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
-        using var guest = new TestRound();
-        Join(guest, Guest, seed: 1, tape);
-        guest.RunUntil(GameState.Play, seconds: 60);
+        using TestRound guest = PlayAsGuest(out _);
         Thief own = guest.Controller.localThief!.thief;
         AwaitAnswer(LeaseStatus.Pending);
 
@@ -72,10 +69,7 @@ public sealed class GuestTests
     [Fact]
     public void WhoeverHearsInOneFrameThatACoverWasTakenAndLeftAsksForItAgain()
     {
-        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
-        using var guest = new TestRound();
-        Wire wire = Join(guest, Guest, seed: 1, tape);
-        guest.RunUntil(GameState.Play, seconds: 60);
+        using TestRound guest = PlayAsGuest(out Wire wire);
         Thief own = guest.Controller.localThief!.thief;
         guest.Stage.RunUntil(() => own.leaseStatus == LeaseStatus.Pending, seconds: 30);
 
@@ -454,10 +448,7 @@ public sealed class GuestTests
     [Fact]
     public void WhoseWordsTheServerDropsStillGetsUpAndOutOfHisDisguise()
     {
-        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
-        using var guest = new TestRound();
-        Wire wire = Join(guest, Guest, seed: 1, tape);
-        guest.RunUntil(GameState.Play, seconds: 60);
+        using TestRound guest = PlayAsGuest(out Wire wire);
         wire.IsDeaf = true;
         ThiefPlayer player = guest.Controller.localThief!;
         Thief own = player.thief;
@@ -667,10 +658,7 @@ public sealed class GuestTests
     [Fact]
     public void NoMasterClientKeepsAFallenThiefDownByDrivingOthersOverHim()
     {
-        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
-        using var guest = new TestRound();
-        Wire wire = Join(guest, Guest, seed: 1, tape);
-        guest.RunUntil(GameState.Play, seconds: 60);
+        using TestRound guest = PlayAsGuest(out Wire wire);
         Thief own = guest.Controller.localThief!.thief;
         Thief[] others = [.. guest.Thieves.Where(thief => thief != own)];
         guest.Stage.RunUntil(() => own.inCover, seconds: 20);
@@ -696,6 +684,15 @@ public sealed class GuestTests
             guest.Stage.Step();
         }
         Assert.False(own.AnyAffliction);
+    }
+
+    private static TestRound PlayAsGuest(out Wire wire)
+    {
+        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
+        var guest = new TestRound();
+        wire = Join(guest, Guest, seed: 1, tape);
+        guest.RunUntil(GameState.Play, seconds: 60);
+        return guest;
     }
 
     private static void Blow(Thief thief) => thief.OnTakeDamage(DamageType.Explosion, 1, new Vector4(thief.position + Vector3.UnitX, 5));
