@@ -23,10 +23,13 @@ public static class EffectorAux
     {
         using var colliders = Scratch<Collider>.Borrow();
         Physics.OverlapSphere(centre, radius, colliders.List, layers);
+        var seen = new HashCache(stackalloc int[roots.Count + colliders.List.Count]);
+        foreach (SceneObject root in roots)
+            seen.Add(root);
         foreach (Collider collider in colliders.List)
         {
             SceneObject root = GetRootEffector(collider);
-            if (!roots.Contains(root))
+            if (seen.Add(root))
                 roots.Add(root);
         }
     }
