@@ -81,7 +81,9 @@ public sealed class ThiefDecoy : Pawn
             return;
 
         // No thief has a tougher one.
-        int most = Constants.Thief.gadgetList.Max(static gadget => gadget.tag == GadgetTags.Decoy ? gadget.health : 1);
+        int most = Constants
+            .Thief.gadgetSeries.Values.SelectMany(static series => series.levels.Values)
+            .Max(static gadget => gadget.tag == GadgetTags.Decoy ? gadget.health : 1);
         health = maxHealth = Math.Clamp(toughness, 1, most);
         _timeToRelease = time;
         _quality = (Constants.CommodityQuality)quality;
