@@ -25,7 +25,7 @@ public sealed partial class EveryGadgetTests
                 Most("[health]", () => Scenes.Find<DisguiseGadget>().Live() is { exploded: false } prop ? prop.health : 0),
             ],
             "t_fizz" => [Seen("StaminaFx"), Most("[statmod:mod%]", () => 100 * (Thief.stamina / Thief.maxStamina - 1))],
-            "t_medkit" => [Seen("HealFx"), Most("[statmod:mod%]", () => 100f * (Thief.health - Sturdy / 2) / Sturdy)],
+            "t_medkit" => [Seen("HealFx"), Most("[statmod:mod%]", () => 100f * (Thief.health - Sturdy / 4) / Sturdy)],
             "t_vest" => [Seen("HealthBoostFx"), Most("[statmod:mod%]", () => 100f * (Thief.health - Sturdy) / Sturdy)],
             "t_nerve" => [Seen("AdrenalineFx"), Most("[statmod:mod%]", () => 100 * Thief.adrenaline / Thief.maxAdrenaline)],
             "t_insoles" =>
@@ -189,7 +189,7 @@ public sealed partial class EveryGadgetTests
         List<(SniperTrap Trap, float Distance)> row = [];
         return () =>
         {
-            for (float distance = 3; row.Count < 40 && Thief.empIndex >= 0; distance += 0.25f)
+            for (float distance = 3; row.Count < 60 && Thief.empIndex >= 0; distance += 0.25f)
             {
                 SpawnBlock block = Airdrop.CargoBlock(mine, Game.AllocNetID(), TooShortToFire);
                 row.Add((Airdrop.Spawn(mine.asset, block, Thief.position + Vector3.Right * distance)!.Get<SniperTrap>()!, distance));

@@ -22,9 +22,9 @@ public sealed partial class EveryGadgetTests : IDisposable
         GameController.parameters.duration = float.MaxValue;
         (int pooled, int pawns) = (Game.lively.Count, Pawn.all.Count);
 
-        foreach (GadgetData gadget in Constants.Thief.gadgetList)
+        foreach (GadgetData gadget in FirstAndBest(Constants.Thief.gadgetSeries))
             Try(gadget, Thief.gadgetWheel, () => Thief.thiefController!.PrepareGadget(0));
-        foreach (GadgetData gadget in Constants.Sniper.gadgetList)
+        foreach (GadgetData gadget in FirstAndBest(Constants.Sniper.gadgetSeries))
             Try(gadget, Game.sniper!.gadgetWheel, Snipe);
         round.Stage.Run(30);
 
@@ -88,7 +88,12 @@ public sealed partial class EveryGadgetTests : IDisposable
             Assert.InRange(thief.maxHealth - thief.health - mine.areaEffect!.def!.damage * share, -1.5f, 1.5f);
     }
 
-    private static void Require(bool holds, GadgetData gadget, string what) => Assert.True(holds, $"{gadget.productID}: {what}");
+    /// <summary>Each at its first level, and then each at its best.</summary>
+    private static IEnumerable<GadgetData> FirstAndBest(Dictionary<string, GadgetSeries> table) =>
+        table.Values.Select(series => series.levels.Values.First()).Concat(table.Values.Select(series => series.levels.Values.Last()));
+
+    private static void Require(bool holds, GadgetData gadget, string what) =>
+        Assert.True(holds, $"{gadget.productID}, level {gadget.level}: {what}");
 
     private void Try(GadgetData gadget, GadgetWheel wheel, Action use)
     {
@@ -157,7 +162,9 @@ public sealed partial class EveryGadgetTests : IDisposable
     private void KeepMoving()
     {
         bool tunnels = Thief.isUsingGroundhog && Thief.groundhogIndex == 0;
-        if (Thief.inCover && (tunnels || Thief.isCaltropped || Thief.detonator.Live() is { isArmed: true, detectMotion: true }))
+        bool arrives = Thief.coverPoint.Live() is { } cover && Vector3.Distance(Thief.position, cover.GroundPosition) < 6;
+        bool isHeldStill = Thief.isCaltropped || Thief.detonator.Live() is { isArmed: true, detectMotion: true };
+        if (tunnels ? arrives : Thief.inCover && isHeldStill)
             QuietRound.Send(Thief, Farthest());
     }
 
@@ -183,7 +190,7 @@ public sealed partial class EveryGadgetTests : IDisposable
         foreach (Thief thief in Thief.thieves)
         {
             thief.maxHealth = Sturdy;
-            thief.health = Sturdy / 2;
+            thief.health = Sturdy / 4;
             thief.stamina = thief.maxStamina;
             thief.adrenaline = 0;
         }

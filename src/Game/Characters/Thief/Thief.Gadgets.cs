@@ -79,7 +79,11 @@ public partial class Thief
         if (!IsFromJudge(info) || (isLocal && !info.IsFromHere && !ThiefTrap.IsThere(name)))
             return;
         GadgetSlot?[] slots = gadgetWheel.slots;
-        int index = Array.FindIndex(slots, kMaxGadgets, slot => slot != null && (slot.productID == name || slot.name == name));
+
+        // What is used up makes room: the next one may be of another level.
+        int index = Array.FindIndex(slots, kMaxGadgets, slot =>
+            slot is { anyRemaining: true } && (slot.productID == name || slot.name == name)
+        );
         if (index >= 0)
         {
             slots[index]!.count += count;
