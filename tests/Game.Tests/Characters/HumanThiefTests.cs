@@ -10,9 +10,10 @@ public sealed class HumanThiefTests : IDisposable
     public void Dispose() => round.Dispose();
 
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(0.12f, false)]
-    public void AClickOnAMarkerSendsHimOffUnlessItEndsADrag(float drag, bool leaves)
+    [InlineData(0, 0, true)]
+    [InlineData(0, 5, true)]
+    [InlineData(0.12f, 0, false)]
+    public void AClickOnAMarkerSendsHimOffUnlessItEndsADrag(float drag, float metresThatTheViewSlips, bool leaves)
     {
         CoverMarker marker = Player.coverMarkers.First(each => each.shown);
         Vector2 pixel = Player.viewCamera!.WorldToViewport(marker.icon!.Position).XY * Screen.Size;
@@ -20,6 +21,7 @@ public sealed class HumanThiefTests : IDisposable
 
         Player.HandleTouch(0, TouchPhase.Began, start);
         Player.HandleTouch(0, TouchPhase.Moved, pixel);
+        marker.icon.Position += Player.viewCamera.Object.Right * metresThatTheViewSlips;
         Player.HandleTouch(0, TouchPhase.Ended, pixel);
 
         Assert.Equal(leaves, !Player.thief.inCover);

@@ -67,6 +67,9 @@ public partial class ThiefPlayer
         return Vector3.Distance(way.Normalized, ray.Direction) + IN_LINE * way.Length();
     }
 
+    private bool IsOnOffer(CoverPoint? cover) =>
+        cover != null && CanChoose && Array.Exists(coverMarkers, marker => marker.shown && marker.coverPoint == cover);
+
     private void CreateCoverMarkers()
     {
         coverMarkers = new CoverMarker[MAX_COVER_MARKERS];

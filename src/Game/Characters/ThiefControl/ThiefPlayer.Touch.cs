@@ -148,7 +148,11 @@ public partial class ThiefPlayer
 
     private void Tap(Ray ray)
     {
-        CoverPoint? tapped = _choiceCancelled ? null : FindClosestMarker(ray).Live()?.coverPoint;
+        // What was pressed is what he means: as he runs, the camera carries the pins from under a pointer that rests.
+        CoverPoint? tapped =
+            _choiceCancelled ? null
+            : IsOnOffer(possibleChoice) ? possibleChoice
+            : FindClosestMarker(ray).Live()?.coverPoint;
         if (tapped != null)
             _choiceSelected = (possibleChoice == null || possibleChoice == tapped) && Choose(tapped);
         else if (CastAtSigns(ray, out RayHit sign))
