@@ -73,6 +73,26 @@ public sealed class AfflictionTests : HudRound
         Assert.Equal(def.damage * def.duration / def.frequency, You.maxHealth - You.health);
     }
 
+    [Fact]
+    public void ADrawerThatOpensInOilHandsOutItsGadgets()
+    {
+        You.gadgetWheel.slots[0] = new GadgetSlot(Constants.FindGadget("t_fizz", 0)!, 1);
+        Vector2 corner = new(20, 20);
+        Round.localThief!.HandleTouch(0, TouchPhase.Began, corner);
+        Stage.RunUntil(
+            () =>
+            {
+                Round.localThief.HandleTouch(0, TouchPhase.Stationary, corner);
+                return You.gadgetWheel.disabled;
+            },
+            2
+        );
+        Catch("oil_0");
+        Round.localThief.HandleTouch(0, TouchPhase.Ended, corner);
+        Stage.Run(0.5f);
+        Assert.True(Round.localThief.inOilSlick && Round.localThief.canUseGadgets && You.gadgetWheel.slots[0]!.canActivate);
+    }
+
     private static void Catch(string effect) =>
         You.OnAreaEffectEnter(Constants.areaEffects[NameHash.Of(effect)], You.position + new Vector3(0.5f, 0, 0.5f), 1);
 

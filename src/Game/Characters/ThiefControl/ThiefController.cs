@@ -71,6 +71,7 @@ public abstract partial class ThiefController : GameAgent, GadgetController
         {
             UpdateEffects(dt);
             UpdateGadgetPreparation(dt);
+            thief.gadgetWheel.disabled = !thief.inCover || thief.isTaunting;
             GadgetAgentAux.UpdateGadgets(thief, this, dt);
             TravelToAny(postponedCover);
         }
@@ -133,7 +134,6 @@ public abstract partial class ThiefController : GameAgent, GadgetController
         else
             Run(dt);
 
-        thief.gadgetWheel.disabled = !thief.inCover || thief.isTaunting;
         if (thief.inCover && thief.coverPoint != null)
             thief.SetPanic(!thief.coverPoint.Object.ActiveInWorld || thief.coverPoint.height == CoverHeight.None);
         UpdateExhaustion(dt);
