@@ -488,32 +488,58 @@ public sealed class GuestTests
         Assert.False(RealtimeNetwork.IsMasterClient);
     }
 
-    /// <summary>A player can leave in the middle of a ride. Nobody could shoot his thief for the rest of the round.</summary>
-    [Fact]
-    public void WhoeverWasHiddenIsSeenAgainWhenABotTakesOver()
+    /// <summary>
+    /// A player can leave in the middle of a ride, or on his way out of the ground. Nobody could shoot his thief for the rest of the round, or
+    /// he would stand there until its end.
+    /// </summary>
+    [Theory]
+    [InlineData("hidden")]
+    [InlineData("coming out of the ground")]
+    [InlineData("dizzy")]
+    [InlineData("with his hands up behind his flags")]
+    [InlineData("down and on his feet")]
+    public void HoweverAThiefIsLeftABotIsSeenToGoOnWithHim(string how)
     {
+        // Who has crashed is silent for so long before he is removed. By then every clip is over.
+        const int SilentFrames = 300;
         List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(2), GameRole.Sniper);
         int end = tape[^1].Frame;
-        const ThiefFlags Unseen = ThiefFlags.HideWholeBody | ThiefFlags.HideAttachments;
+        RoomMessage.Call[] last = how switch
+        {
+            "hidden" => [Flags(ThiefFlags.HideWholeBody | ThiefFlags.HideAttachments)],
+            "coming out of the ground" => [Flags(ThiefFlags.ExitingGroundhog)],
+            "dizzy" => [Flags(ThiefFlags.Injured)],
+            "with his hands up behind his flags" => [Flags(ThiefFlags.HandsUp), Say(nameof(Thief.rpcRevive))],
+            _ =>
+            [
+                Say(
+                    nameof(Pawn.rpcOnTakeDamage),
+                    [Vector4.Zero, DamageType.Explosion, (short)1, new Vector4(0, 0, 0, 5), (short)50, (byte)0, (short)0]
+                ),
+                Say(nameof(Thief.rpcRevive)),
+            ],
+        };
         int[] thieves = [.. tape.Select(sent => sent.Message).OfType<RoomMessage.Spawn>().Select(made => made.ViewID)];
-        tape.AddRange(
-            thieves.Select(thief =>
-                (end, (RoomMessage)new RoomMessage.Call(thief, nameof(Thief.rpcApplyFlags), [(long)Unseen]) { Sender = Master })
-            )
-        );
+        tape.AddRange(thieves.SelectMany(thief => last.Select(call => (end, (RoomMessage)(call with { ViewID = thief })))));
 
         using var guest = new TestRound();
         Join(
             guest,
             Guest,
             seed: 1,
-            [.. tape, (end + 30, new RoomMessage.PlayerWent(Master, MasterActor: Guest))],
+            [.. tape, (end + SilentFrames, new RoomMessage.PlayerWent(Master, MasterActor: Guest))],
             guestRole: GameRole.Sniper
         );
         guest.Stage.RunUntil(() => RealtimeNetwork.IsMasterClient, seconds: 60);
         guest.Stage.Run(1);
         Assert.Equal(GameController.kNominalThiefCount, guest.Thieves.Count);
         Assert.All(guest.Thieves, thief => Assert.True(thief.headCollider.Enabled));
+
+        List<Thief> left = [.. guest.Thieves];
+        guest.Stage.RunUntil(() => left.RemoveAll(thief => thief.inCover) >= 0 && left.Count == 0, seconds: 30);
+
+        static RoomMessage.Call Say(string method, params object[] arguments) => new(0, method, arguments) { Sender = Master };
+        static RoomMessage.Call Flags(ThiefFlags flags) => Say(nameof(Thief.rpcApplyFlags), (long)flags);
     }
 
     /// <summary>He jams the clock, sets it on, and sets it back without the jammer, again and again; or the other way round.</summary>

@@ -115,10 +115,10 @@ public partial class Thief
         thiefController = bot;
         if (alreadyInitialized)
         {
+            if (isAlive)
+                DropOwnersFlags();
             DeactivateAllGadgets(bot);
             staminaDrainModifier = jumpStaminaDrainModifier = 1;
-            if (isAlive)
-                DropOwnersTimedFlags();
         }
 
         bot.SetThiefBotDef(owner.persona.botDef as ThiefBotDef ?? Constants.Thief.FindBotDefForRank(owner.persona.rank));
@@ -131,14 +131,11 @@ public partial class Thief
             bot.ClearAll();
     }
 
-    /// <summary>The timers that would have ended these ran on the peer that has gone.</summary>
-    private void DropOwnersTimedFlags()
+    /// <summary>The timers and clips that would have ended what they stand for ran on the peer that has gone.</summary>
+    private void DropOwnersFlags()
     {
-        const ThiefFlags Afflictions =
-            ThiefFlags.Frozen | ThiefFlags.Poisoned | ThiefFlags.Caltrops | ThiefFlags.Boogie | ThiefFlags.Antidoted;
-        state.Set(Afflictions | ThiefState.WorkingMask | ThiefState.TauntingMask, false);
-        HideAll(false);
-        SetDiseased(false, 0);
+        state.ClearQueuedFlags();
+        state.flushFlags = true;
         for (int heads = bigHeadCount; heads > 0; heads--)
             roomView.Call(nameof(rpcBigHead), RoomTargets.All, bigHeadHash, false);
     }

@@ -97,7 +97,7 @@ public partial class Thief : Pawn, GadgetAgent, Signals, IAfflictionHandler, IRo
         if (isLocal && thiefController == null && gameController.inPlay)
             AddController();
         if (!isFrozen)
-            affliction.Update(thiefController != null ? this : null, ground.liesStill, pawnID);
+            affliction.Update(thiefController != null ? this : null, !ragdoll.awake || ground.liesStill, pawnID);
         alreadyInitialized = true;
         UpdateTauntSound();
         UpdateBomb();
