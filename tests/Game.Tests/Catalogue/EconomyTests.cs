@@ -35,6 +35,25 @@ public sealed class EconomyTests : IDisposable
             Assert.All(Ease(practice).Zip(Ease(ranked)), pair => Assert.True(pair.First >= pair.Second, practice.id));
     }
 
+    [Fact]
+    public void AnAchievementNamesTheNumberThatEarnsIt() =>
+        Assert.All(Constants.Achievements.Where(goal => string.IsNullOrEmpty(goal.collection_to_watch)), goal =>
+        {
+            string number = Texts.Number(goal.profile_stat == "lastRank" ? TransformPlayerRank(goal.value) : goal.value);
+            foreach (string volume in (string[])["achievements_descriptions_text", "achievements_descriptions_long_text"])
+                Assert.Matches($@"\b{number}\b", Texts.Get(volume, goal.id));
+        });
+
+    /// <summary>Else the parts against it would do nothing on that bag.</summary>
+    [Fact]
+    public void OneShotMakesNoBagLeakAsFastAsAnyCan() =>
+        Assert.All(Constants.Thief.bags.Values, bag =>
+            Assert.True(
+                bag.baseDripRate * (1 + Constants.Thief.defaultBagShotLeak) <= Constants.Thief.defaultMaxMoneyLeakRate,
+                bag.productID
+            )
+        );
+
     /// <summary>Gold becomes cash and never the other way, so a chain could only gain through something that pays back in its own currency.</summary>
     [Fact]
     public void NothingCanBeBoughtAndSoldForMoreThanItCost()
