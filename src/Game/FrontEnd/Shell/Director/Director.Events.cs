@@ -135,8 +135,11 @@ public sealed partial class Director
     {
         if (!IsAnyOf(feState, _feDefinition._postRegistration, _feDefinition._registeredUserBoot))
             return;
-        bool mustChoose = !TutorialManager.inTutorial && Constants.IsAffiliationPending();
-        RequestChangeFeState(mustChoose ? _feDefinition._chooseAffiliation : _feDefinition._enterVault);
+        bool isAskedForSide = !TutorialManager.inTutorial && Constants.IsAffiliationPending();
+
+        // Whoever goes back from the question finds the hub behind it, where it can be had again.
+        PushOnce(_feDefinition._enterVault);
+        RequestChangeFeState(isAskedForSide ? _feDefinition._chooseAffiliation : _feDefinition._enterVault);
     }
 
     private void EnterRoleScreen()
