@@ -33,6 +33,8 @@ public sealed class VaultThief : Component, IVaultThief
 
     public void PoseForMaskCollection()
     {
+        // The player may have changed his mask in the hub.
+        ResetMask();
         UpdateSuit();
         Pose(_maskCollectionPose);
     }
