@@ -34,9 +34,9 @@ public sealed class AffiliateMiniScoreboard : Component
             _event = Constants.FindPromotedEvent(TimeHelper.nowDT);
             _playerAffiliation = _event == null ? null : Profile.Live()?.FindAffiliation(_event.ID);
             _title.Text = _event?.Title ?? "NO EVENT";
-            ShowTimes();
             if (_event != null)
                 ShowSides(_event);
+            ShowTimes();
         }
         ShowEquipButton(FindOwnedMask() != null && !IsWearingMask());
     }
