@@ -129,6 +129,17 @@ public sealed class SniperHudTests : HudRound
     }
 
     [Fact]
+    public void ThePraiseForTheLastHitLeavesTheOutcomeInSight()
+    {
+        Round.GameOver(4);
+        Hud.awesomeBanner.Encourage("Splendid!");
+        Stage.Run(1);
+        Rect praise = Hud.awesomeBanner.background.Element.ScreenRect;
+        Assert.True(Hud.awesomeBanner.text.Enabled);
+        Assert.False(praise.Overlaps(Hud.epilogueText.Element.ScreenRect), $"{praise} covers the outcome");
+    }
+
+    [Fact]
     public void TheOptionsMakeWayForTheOutcome()
     {
         Stage.Press(Key.Escape);

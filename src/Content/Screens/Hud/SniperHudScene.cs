@@ -166,13 +166,15 @@ internal static partial class SniperHudScene
         hud.epilogue = hud.epilogueText.Object.Parent!;
         hud.messageText = screen.AddLabel("", Place.Middle(0, -200, 480, 30), Theme.OnScene.Sized(22)).Fitted();
         hud.messageText.Object.Hidden();
-        hud.awesomeBanner = AddBanner(screen, 180, "", Face.Buy);
-        hud.justOneMoreBanner = AddBanner(screen, -180, Text("one_more"), Face.Stop);
+
+        // The last hit ends the round, so its praise must leave the outcome in sight.
+        hud.awesomeBanner = AddBanner(screen, Place.Top(0, 64, 340, 56), "", Face.Buy);
+        hud.justOneMoreBanner = AddBanner(screen, Place.Middle(0, -180, 340, 56), Text("one_more"), Face.Stop);
     }
 
-    private static EncouragementBanner AddBanner(SceneObject screen, float height, string text, Face face)
+    private static EncouragementBanner AddBanner(SceneObject screen, Place place, string text, Face face)
     {
-        SceneObject root = screen.AddNode("Banner", Place.Middle(0, height, 340, 56));
+        SceneObject root = screen.AddNode("Banner", place);
         Label label = root.AddRibbon(text, Place.Sized(340, 56), face);
         SceneObject ribbon = label.Object.Parent!.Named(HudMotion.Shown);
         return root.Add(
