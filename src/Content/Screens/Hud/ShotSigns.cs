@@ -19,8 +19,9 @@ internal sealed class ShotSigns : Component
 
     protected override void OnLateStep()
     {
-        SniperPlayer? you = HudParts.Controller.Live()?.localSniper;
-        Sight.Colour = you != null && you.canFire ? Theme.Red : NotReady;
+        GameController? round = HudParts.Controller;
+        SniperPlayer? you = round.Live()?.localSniper;
+        Sight.Colour = you != null && you.canFire && round!.inPlay ? Theme.Red : NotReady;
         ReloadProgress.FillAmount = you != null ? you.reloadProgress : 0;
         ShowFlash(you != null ? 1 - you.secondsSinceShot / FlashTime : 0);
         ShowHit(you != null ? 1 - you.secondsSinceHit / MarkTime : 0, you != null ? you.lastHitType : default);
