@@ -5,7 +5,8 @@ namespace Stage;
 /// <summary>One grey picture with the distance field of every glyph drawn so far: it gives any size, outline and shadow.</summary>
 internal static class GlyphAtlas
 {
-    public const int Side = 2048;
+    /// <summary>It holds every letter of a font at once, in whatever order somebody has written them, and those of the screen.</summary>
+    public const int Side = 4096;
 
     /// <summary>How far the field reaches beyond the edge of a glyph, as a fraction of the text size.</summary>
     public const float Reach = (float)ReachPixels / TextPixels;

@@ -50,6 +50,16 @@ public sealed class TextTests : CanvasTest
         Assert.Same(Font.Bold.GlyphOf('…'), cut.Letters[cut.Lines[0].End - 1].Glyph);
     }
 
+    /// <summary>A stranger's line may be of nothing but different letters. What then has no room is drawn over other texts, in every frame.</summary>
+    [Fact]
+    public void AllLettersOfAFontHaveRoomAtOnce()
+    {
+        Font font = Font.Regular;
+        Glyph[] letters = [.. Enumerable.Range(0, char.MaxValue).Select(code => (char)code).Where(font.CanDraw).Select(font.GlyphOf)];
+        Array.ForEach(letters, GlyphAtlas.Ensure);
+        Assert.Single(letters.Select(letter => letter.AtlasGeneration).Distinct());
+    }
+
     [Fact]
     public void AFieldEditsPastesWithinItsLimitAndSubmits()
     {
