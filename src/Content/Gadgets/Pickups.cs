@@ -8,8 +8,11 @@ namespace Content.Gadgets;
 /// <summary>What lies on the ground for a thief to take.</summary>
 internal static class Pickups
 {
+    /// <summary>Whoever leaves a gift stands on its spot, with his cover to his right: right there it would stick in his chest.</summary>
+    private static readonly Vector3 BesideGiver = new(-0.65f, 0, 0);
+
     [Template("MedkitPickup")]
-    private static SceneObject Medkit() => Gift("Plasters", "t_medkit", Tints.Mint, mesh =>
+    private static SceneObject Medkit() => Gift("Plasters", "t_medkit", Tints.Mint, Vector3.Zero, mesh =>
         {
             mesh.Paint("#12907C", 0.4f, emission: 0.1f).Box(Vector3.Zero, new(0.62f, 0.46f, 0.26f), 0.06f);
             mesh.Paint(Cream, 0.5f, emission: 0.3f).Box(Vector3.Zero, new(0.1f, 0.32f, 0.28f), 0.015f);
@@ -19,7 +22,7 @@ internal static class Pickups
         });
 
     [Template("FizzPickup")]
-    private static SceneObject Fizz() => Gift("Ginger fizz", "t_fizz", Tints.Gold, mesh =>
+    private static SceneObject Fizz() => Gift("Ginger fizz", "t_fizz", Tints.Gold, BesideGiver, mesh =>
         {
             mesh.Paint("#FFC62E", 0.7f, emission: 0.2f)
                 .Lathe(new(0, -0.3f, 0), 20, (0, 0), (0.13f, 0), (0.18f, 0.05f), (0.18f, 0.54f), (0.13f, 0.6f), (0, 0.59f));
@@ -72,7 +75,7 @@ internal static class Pickups
         return money;
     }
 
-    private static SceneObject Gift(string name, string gadget, Tint tint, Action<MeshBuilder> build)
+    private static SceneObject Gift(string name, string gadget, Tint tint, Vector3 place, Action<MeshBuilder> build)
     {
         const float Bob = 1.8f;
         var gift = new SceneObject(name);
@@ -85,6 +88,7 @@ internal static class Pickups
         trap.areaTrigger = gift.Sensor(radius: 0.9f, trap);
         gift.Add(trap);
         SceneObject look = gift.Popping();
+        look.LocalPosition = place;
         look.Model(name, build, Vector3.UnitY * 0.5f)
             .Object.Add(
                 new Flourish

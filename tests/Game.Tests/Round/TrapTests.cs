@@ -191,6 +191,7 @@ public sealed class TrapTests : IDisposable
         SceneObject gift = round.Spawn(Constants.FindGadget("t_stash", 0)!.asset!, TestRound.Spot(0), block);
         round.Stage.Run(1);
         Assert.True(gift.Active);
+        Assert.False(gift.GetInChildren<MeshRenderer>()!.Bounds.Contains(TestRound.Spot(0) + Vector3.Up * 0.5f), "It sticks in its giver.");
 
         Thieves[1].Object.Position = TestRound.Spot(0) + Vector3.Right * 0.3f;
         round.Stage.Run(0.2f);
