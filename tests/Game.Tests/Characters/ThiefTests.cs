@@ -14,6 +14,29 @@ public sealed class ThiefTests : IDisposable
 
     public void Dispose() => round.Dispose();
 
+    /// <summary>As the store says of a bush. The slippers change nothing that a sniper sees.</summary>
+    [Theory]
+    [InlineData("t_slippers", true)]
+    [InlineData("t_bush", false)]
+    public void ABotSniperShootsAtARunningThiefButNeverAtARunningBush(string gadget, bool isShotAt)
+    {
+        Thief.maxHealth = Thief.health = 10_000;
+        Use(Thief, 0, gadget);
+        Stage.Run(1);
+        round.Game.sniper!.Enabled = true;
+        for (int leg = 0; leg < 2; leg++)
+        {
+            Send(
+                Thief,
+                CoverPoint
+                    .all.Where(cover => cover.type == CoverType.Normal)
+                    .MaxBy(cover => Vector3.Distance(cover.GroundPosition, Thief.position))!
+            );
+            Stage.Run(4.5f);
+        }
+        Assert.Equal(isShotAt, round.Game.sniper.totalShotsFired > 0);
+    }
+
     [Fact]
     public void ABlastThrowsHimDownAndHeGetsUpDazedAndRunsForCover()
     {
