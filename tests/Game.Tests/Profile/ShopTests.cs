@@ -202,6 +202,21 @@ public sealed class ShopTests : IDisposable
         Assert.True(sawBargain);
     }
 
+    [Theory]
+    [InlineData("b_rucksack", false)]
+    [InlineData("safe_hatbox_4", true)]
+    public void OnlyWhatTheMarketSellsForLessIsADealThere(string promoted, bool isDeal)
+    {
+        StartRich(Tuned.Replace("b_rucksack", promoted, StringComparison.Ordinal));
+        ann.Edit(player =>
+        {
+            player.SetCustomers(PlayerRanks[^1].customers);
+            foreach (Section offer in player.SectionsNamed(PlayerProfile.GreyMarketOfferPrefix).ToArray())
+                player.Delete(offer.Name);
+        });
+        Assert.Equal(isDeal, FE.EnterVault.AnyDiscounts());
+    }
+
     [Fact]
     public void AMarketThatWasAnnouncedByAClockAheadIsAnnouncedAgainByTheRightOne()
     {

@@ -47,7 +47,11 @@ public sealed partial class EnterVault
     public static bool PermitMainVideoAd() =>
         !InTutorialOrSoloProgress() && GameGlobals.mainVideoAdEnabled && Profile.Level >= GameGlobals.mainVideoAdMinPlayerLevel;
 
-    public static bool AnyDiscounts() => AnyDiscountedBundles() || Profile.AnyGreyMarketDiscounts || Profile.AnyGreyMarketBundles;
+    /// <summary>Whether the market has a bargain. A promotion of what only the other stores sell is none.</summary>
+    public static bool AnyDiscounts() =>
+        Profile.AnyGreyMarketDiscounts
+        || Profile.AnyGreyMarketBundles
+        || (AnyDiscountedBundles() && GetSafesForSale(Profile.RankIndex, GetTokensWanted).Any(safe => safe.Discount > 0));
 
     public static void EnableButton(Button button, SceneObject disabledObject, bool enable) =>
         (button.Interactable, disabledObject.Active) = (enable, !enable);
