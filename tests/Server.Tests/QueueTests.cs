@@ -48,6 +48,7 @@ public sealed class QueueTests : IDisposable
     [InlineData("cancels")]
     [InlineData("cancels first")]
     [InlineData("reconnects")]
+    [InlineData("is home when his request comes")]
     public void WhoHasLeftTheVanTakesNoSeat(string how)
     {
         RawClient stays = lobby.Ask(GameRole.Thief);
@@ -73,10 +74,12 @@ public sealed class QueueTests : IDisposable
             leaves.Connect(lobby.Host.Server);
             answer = leaves.Send(request);
         }
+        if (how == "is home when his request comes")
+            leaves.Command("close round");
         lobby.Host.Tick(QueueSeconds);
 
         Assert.Equal(4, Bots(stays));
-        Assert.Equal("EAGAIN", (how == "cancels" ? Assert.Single(Answers(leaves)) : answer!["payload"]!)["errCode"].AsText());
+        Assert.Equal("EAGAIN", (Answers(leaves).SingleOrDefault() ?? answer!["payload"]!)["errCode"].AsText());
     }
 
     [Fact]

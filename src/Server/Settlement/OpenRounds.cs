@@ -34,10 +34,12 @@ internal static class OpenRounds
         (match with { Report = report, IsDecided = isDecided, IsAbandoned = false }).Save(call.Player);
     }
 
-    /// <summary>Comes from the hub, where nobody is in a round, and before a new match.</summary>
+    /// <summary>Comes from the hub, where nobody is in a round or waits for one, and before a new match.</summary>
     [Command("close round")]
     public static void Close(Call call)
     {
+        // A request that his line had kept back may have come only now.
+        call.Queue.Dismiss(call.Player.Key.Uid, call.Records.Now);
         call.Peer.SetInRound(call.Records, false);
         if (IssuedMatch.Last(call.Player) is not { Settlement: null } match)
             return;
