@@ -131,6 +131,17 @@ public sealed class PartyVanTests : IDisposable
         Assert.NotEmpty(front.Stage.TakeErrors());
     }
 
+    [Fact]
+    public void WhoGivesUpARoundThatDoesNotLoadHasLeftTheParty()
+    {
+        NetworkController.instance!.LoadAdditiveScenes([new(SceneDesc.SPLASH, SceneType.Splash), new("nix", SceneType.Main)]);
+        front.Stage.Run(20);
+        front.Stage.Press(Key.Escape);
+        front.Stage.RunUntil(() => NetworkController.loadedLevelName == GameController.FRONT_END_SCENE, 10);
+        Assert.False(Party.inParty);
+        Assert.Single(front.Stage.TakeErrors());
+    }
+
     private MMVan EnterVan()
     {
         Assert.True(((ProfileScreen)front.Director.currentScreen!).fullText.Active);

@@ -21,6 +21,13 @@ public sealed partial class GameController
 
     public float gameOverTimer { get; private set; }
 
+    /// <summary>A party takes one action at a time. The front end must be reached all the same.</summary>
+    public static void LeaveParty()
+    {
+        if (PlayerProfile.instance.Live()?.Party is { inParty: true, pendingAction: Party.PendingAction.None } party)
+            party.LeaveParty(_ => { });
+    }
+
     /// <summary>The master client ends the round for everybody, any other peer only for itself.</summary>
     public void GameOver(float time)
     {
@@ -66,13 +73,6 @@ public sealed partial class GameController
             else
                 pawn.pawnFlags |= PawnFlags.Stasis;
         }
-    }
-
-    /// <summary>A party takes one action at a time. The front end must be reached all the same.</summary>
-    private static void LeaveParty()
-    {
-        if (PlayerProfile.instance.Live()?.Party is { inParty: true, pendingAction: Party.PendingAction.None } party)
-            party.LeaveParty(_ => { });
     }
 
     private void EndPlay(float time)

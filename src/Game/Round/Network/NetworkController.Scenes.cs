@@ -61,6 +61,7 @@ public sealed partial class NetworkController
         // Nobody else is there to hear that the room is left.
         LeaveRoom();
         HangUp();
+        GameController.LeaveParty();
         FE.Director.entryEvent = FE.Noteable.EjectedFromRound;
         FE.Core.showLoadingSpinner = true;
         LoadingBar.Hide(LoadingBar.Mode.FAKE_LOADING_LEVEL);
