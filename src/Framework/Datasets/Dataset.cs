@@ -15,9 +15,9 @@ public sealed partial class Dataset : Component
     public const string TOKEN_KEY_LOCAL = "token.local";
     public const string UID_KEY_OFFLINE = "uid.offline";
     public const string TOKEN_KEY_OFFLINE = "token.offline";
+    public const string SERVER_FAULT = "ERR_UNKNOWN";
 
     private const string UNWRITTEN_ERROR = "ERR_PARAM";
-    private const string SERVER_FAULT = "ERR_UNKNOWN";
     private const long AUTO_SYNC_INTERVAL = 1000;
     private const int ASSIST_TOKEN_LENGTH = 3;
 

@@ -7,6 +7,9 @@ public sealed partial class Matchmaking
     // A room with a stranger in it never makes a roster; so long after the wait for players it is given up.
     private const float ROSTER_PATIENCE = 5;
 
+    // The rooms may be out of reach while the server's own line is fine, and nothing else would let the player go.
+    private const float ROOMS_PATIENCE = 30;
+
     /// <summary>Seconds waited in the room.</summary>
     private float timeout;
 
@@ -82,7 +85,11 @@ public sealed partial class Matchmaking
     {
         connectionTimer += Clock.Delta;
         if (!isRoomServiceReady)
+        {
+            if (connectionTimer >= ROOMS_PATIENCE)
+                OnRefused?.Invoke(Dataset.SERVER_FAULT);
             return;
+        }
         GameController.gameID = response.matchID;
 
         // An offline room answers inside the call.
