@@ -84,6 +84,32 @@ public sealed class VanTests : IDisposable
     }
 
     [Fact]
+    public void WhoNeverReachesTheRoomIsToldAndLetGo()
+    {
+        Go(GameRole.Thief);
+        string answer = $$"""{"id":"bmm","index":{{AwaitRequest().index}},"payload":{"errCode":"OK","res":[{"uid":"7","ts":"1"}] } }""";
+        ServerMessenger.instance!.OnReply(answer);
+        Stage.RunUntil(() => Finder.status == MatchmakingStatus.Joining);
+        Stage.RunUntil(() => front.Director.feState.Live()?.Name == "enter_vault", 40);
+        Assert.Equal(MatchmakingStatus.Inactive, Finder.status);
+        Assert.NotNull(ScreenProbe.Find("Something went wrong at our end. Nothing was changed."));
+    }
+
+    [Fact]
+    public void WhoLosesHisRoomInTheVanSeesThatAnotherMatchIsSought()
+    {
+        Go(GameRole.Thief);
+        Matchmaking.soloMode = false;
+        Stage.RunUntil(() => MasksOf(Van._thieves).Count() == 4, 20);
+        string[] strangers = [.. Finder.response.personas.Where(seat => !seat.isLocalHuman).Select(seat => seat.name)];
+        ((NetworkHandler)Finder).OnJoinRoomFailed();
+        Stage.Run(0.5f);
+        Assert.Single(MasksOf(Van._thieves));
+        Assert.DoesNotContain(strangers, name => ScreenProbe.Find(name) != null);
+        Assert.NotNull(ScreenProbe.Find("Rounding up the usual suspects…"));
+    }
+
+    [Fact]
     public void AMatchThatWasCancelledNeverFillsTheVan()
     {
         Go(GameRole.Thief);

@@ -78,11 +78,12 @@ public sealed partial class MMVan : UiScreen
         matchmaking = Core.instance!.matchmaking;
         matchmaking.OnAllPlayersReady += OnAllPlayersReady;
         matchmaking.OnRefused += OnMatchRefused;
+        matchmaking.OnNotifyJoinRoomFailed += OnMatchGivenUp;
         FollowSeating();
 
         (isPartyMode, partyCancelled) = (party.inParty, false);
         BeginHints();
-        progressText.Active = !Matchmaking.soloMode && !isPartyMode && !TutorialManager.inTutorial;
+        ShowProgress();
         if (isPartyMode)
         {
             FollowParty();
@@ -104,6 +105,7 @@ public sealed partial class MMVan : UiScreen
         LeaveSeating();
         matchmaking.OnAllPlayersReady -= OnAllPlayersReady;
         matchmaking.OnRefused -= OnMatchRefused;
+        matchmaking.OnNotifyJoinRoomFailed -= OnMatchGivenUp;
         if (wasDismissedWithBack)
             matchmaking.Cancel();
         requestedLoadLevel = allPlayersReady = partyStarted = wasPartyStartedInEquip = false;
@@ -162,6 +164,17 @@ public sealed partial class MMVan : UiScreen
         allPlayersReady = true;
         Object.Send(nameof(UISpotEffectOnCue.CueWithName), "ready");
     }
+
+    /// <summary>The seating plan empties the seats, but the sniper has none.</summary>
+    private void OnMatchGivenUp()
+    {
+        allPlayersReady = false;
+        if (isThief)
+            sniperCard.Hide();
+        ShowProgress();
+    }
+
+    private void ShowProgress() => progressText.Active = !Matchmaking.soloMode && !isPartyMode && !TutorialManager.inTutorial;
 
     private void OnMatchRefused(string error)
     {

@@ -112,7 +112,14 @@ public sealed class SeatingPlan
             Remove(id);
     }
 
-    public void OnNotifyJoinRoomFailed() => ClearSeating(_localSniper);
+    /// <summary>The match is given up, and its players leave. He himself waits for the next one.</summary>
+    public void OnNotifyJoinRoomFailed()
+    {
+        int[] taken = [.. _seatedHumans.Keys, .. _seatedRobots.Keys];
+        ClearSeating(_localSniper);
+        foreach (int seat in taken.Where(seat => _localSniper || seat != LocalPlayerSeat))
+            OnPersonaRemoved?.Invoke(seat);
+    }
 
     public void OnMemberJoined(string uid, Dictionary<string, string> userData)
     {
