@@ -139,8 +139,12 @@ public sealed class UserOptions : PlainScreen
         {
             Debug.Info($"account switched: {hasSwitched}");
             Core.instance.Live()?.DismissSmallModal(ref notice);
-            if (hasSwitched)
+
+            // What fails last is only the note that this is his account from now on: he is in it all the same.
+            if (hasSwitched || player.publicID == userId)
                 Scenes.Load(Director.bootScene);
+            else
+                Requests.ShowError(Dataset.SERVER_FAULT);
         });
     }
 }
