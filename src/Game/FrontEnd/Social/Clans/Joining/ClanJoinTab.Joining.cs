@@ -9,7 +9,8 @@ public sealed partial class ClanJoinTab
 
     public void OnJoinClicked()
     {
-        if (selectedClan.Live()?.cachedClan is not { } clan)
+        // An unanswered order may have founded him a clan of his own.
+        if (selectedClan.Live()?.cachedClan is not { } clan || !OrderWait.MayOrder())
             return;
 
         if (clan.isPrivate)
