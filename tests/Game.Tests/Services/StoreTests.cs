@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Vq8;
 using static Heist.DesktopStore;
 
 namespace Heist.Tests;
@@ -36,6 +37,11 @@ public sealed class StoreTests : IStoreListener, IDisposable
         Assert.Equal(now, Heard());
 
         answer = Processing.Complete;
+        ServerMessenger.requestedAddress = "ws://127.0.0.1:7777";
+        Open();
+        Assert.Equal("", Heard());
+
+        ServerMessenger.requestedAddress = null;
         Open();
         Assert.Equal(atNextStart, Heard());
         Open();

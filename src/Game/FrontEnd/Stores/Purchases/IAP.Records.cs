@@ -1,16 +1,17 @@
 namespace Vq8;
 
-// The pending purchases in the preferences: a list of evids, and seven keys for each.
+// The pending purchases in the preferences: a list of evids, and seven keys for each. They belong to the server that opened them:
+// another one refuses them, and a refused one is forgotten.
 public sealed partial class IAP
 {
-    private const string EvidsKey = "iap:evids";
-    private const string SkuKey = "iap:sku:";
-    private const string ReceiptKey = "iap:receipt:";
-    private const string PriceKey = "iap:price:";
-    private const string PayloadKey = "iap:payload:";
-    private const string CurrencyKey = "iap:currency:";
-    private const string SubscriptionKey = "iap:subscription:";
-    private const string ErrorKey = "iap:error:";
+    private static string EvidsKey => ServerMessenger.serverMark + "iap:evids";
+    private static string SkuKey => ServerMessenger.serverMark + "iap:sku:";
+    private static string ReceiptKey => ServerMessenger.serverMark + "iap:receipt:";
+    private static string PriceKey => ServerMessenger.serverMark + "iap:price:";
+    private static string PayloadKey => ServerMessenger.serverMark + "iap:payload:";
+    private static string CurrencyKey => ServerMessenger.serverMark + "iap:currency:";
+    private static string SubscriptionKey => ServerMessenger.serverMark + "iap:subscription:";
+    private static string ErrorKey => ServerMessenger.serverMark + "iap:error:";
 
     private static string[] PendingEvids => Preferences.GetText(EvidsKey).Split(':', StringSplitOptions.RemoveEmptyEntries);
 

@@ -121,14 +121,14 @@ public sealed class DesktopStore
         else
         {
             listener.OnInitialized(this);
-            Unfinished.Read().ForEach(HandOver);
+            Unfinished.Read().FindAll(paid => paid.Server == ServerMessenger.serverMark).ForEach(HandOver);
         }
     }
 
     private void OnChosen(StoreDialog.Choice choice, StoreProduct product, string payload)
     {
         isAsking = false;
-        var paid = new Paid(product.Id, Guid.NewGuid().ToString("N"), payload);
+        var paid = new Paid(product.Id, Guid.NewGuid().ToString("N"), payload, ServerMessenger.serverMark);
         if (choice == StoreDialog.Choice.Cancel)
             listener.OnPurchaseFailed(product, PurchaseFailure.UserCancelled);
         else if (Fault == Faults.Declined || !Unfinished.Write(Unfinished.Read().Append(paid)))
@@ -165,5 +165,6 @@ public sealed class DesktopStore
         }
     }
 
-    private sealed record Paid(string ProductId, string TransactionId, string Payload);
+    /// <param name="Server">On which the purchase was opened. No other can finish it.</param>
+    private sealed record Paid(string ProductId, string TransactionId, string Payload, string Server = "");
 }
