@@ -27,6 +27,15 @@ internal sealed class QuietRound : IDisposable
 
     public static void Send(Thief thief, CoverPoint cover) => thief.thiefController!.TravelTo(cover);
 
+    /// <summary>To the cover farthest from everybody, so that what lies there is for him alone.</summary>
+    public static void SendFar(Thief thief) =>
+        Send(
+            thief,
+            CoverPoint
+                .all.Where(cover => cover.type == CoverType.Normal)
+                .MaxBy(cover => Thief.thieves.Min(other => Vector3.Distance(cover.GroundPosition, other.position)))!
+        );
+
     public static void Afflict(Thief thief, string effect) =>
         thief.OnAreaEffectEnter(Constants.areaEffects[NameHash.Of(effect)], thief.position + new Vector3(0.5f, 0, 0.5f), 1);
 

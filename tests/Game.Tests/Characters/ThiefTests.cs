@@ -26,12 +26,7 @@ public sealed class ThiefTests : IDisposable
         round.Game.sniper!.Enabled = true;
         for (int leg = 0; leg < 2; leg++)
         {
-            Send(
-                Thief,
-                CoverPoint
-                    .all.Where(cover => cover.type == CoverType.Normal)
-                    .MaxBy(cover => Vector3.Distance(cover.GroundPosition, Thief.position))!
-            );
+            SendFar(Thief);
             Stage.Run(4.5f);
         }
         Assert.Equal(isShotAt, round.Game.sniper.totalShotsFired > 0);

@@ -165,20 +165,14 @@ public sealed partial class EveryGadgetTests : IDisposable
         bool arrives = Thief.coverPoint.Live() is { } cover && Vector3.Distance(Thief.position, cover.GroundPosition) < 6;
         bool isHeldStill = Thief.isCaltropped || Thief.detonator.Live() is { isArmed: true, detectMotion: true };
         if (tunnels ? arrives : Thief.inCover && isHeldStill)
-            QuietRound.Send(Thief, Farthest());
+            QuietRound.SendFar(Thief);
     }
-
-    /// <summary>From everybody, so that what lies there is for him alone.</summary>
-    private CoverPoint Farthest() =>
-        CoverPoint
-            .all.Where(cover => cover.type == CoverType.Normal)
-            .MaxBy(cover => Thief.thieves.Min(thief => Vector3.Distance(cover.GroundPosition, thief.position)))!;
 
     private void Rest(GadgetData next)
     {
         // Alone, so that what lies beside him is for nobody else.
         if (Thief.thieves.Exists(other => other != Thief && Vector3.Distance(other.position, Thief.position) < 6))
-            QuietRound.Send(Thief, Farthest());
+            QuietRound.SendFar(Thief);
         Await(
             () =>
                 Thief.inCover && !Thief.AnyAffliction && !Thief.isPoisoned && !Thief.isDiseased && !Thief.isBigheaded && !Thief.inGroundhog,
