@@ -4,14 +4,15 @@ namespace Vq8;
 // another one refuses them, and a refused one is forgotten.
 public sealed partial class IAP
 {
-    private static string EvidsKey => ServerMessenger.serverMark + "iap:evids";
-    private static string SkuKey => ServerMessenger.serverMark + "iap:sku:";
-    private static string ReceiptKey => ServerMessenger.serverMark + "iap:receipt:";
-    private static string PriceKey => ServerMessenger.serverMark + "iap:price:";
-    private static string PayloadKey => ServerMessenger.serverMark + "iap:payload:";
-    private static string CurrencyKey => ServerMessenger.serverMark + "iap:currency:";
-    private static string SubscriptionKey => ServerMessenger.serverMark + "iap:subscription:";
-    private static string ErrorKey => ServerMessenger.serverMark + "iap:error:";
+    private static string Mark => ServerMessenger.serverMark + "iap:";
+    private static string EvidsKey => Mark + "evids";
+    private static string SkuKey => Mark + "sku:";
+    private static string ReceiptKey => Mark + "receipt:";
+    private static string PriceKey => Mark + "price:";
+    private static string PayloadKey => Mark + "payload:";
+    private static string CurrencyKey => Mark + "currency:";
+    private static string SubscriptionKey => Mark + "subscription:";
+    private static string ErrorKey => Mark + "error:";
 
     private static string[] PendingEvids => Preferences.GetText(EvidsKey).Split(':', StringSplitOptions.RemoveEmptyEntries);
 
