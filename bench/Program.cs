@@ -1,8 +1,6 @@
-using System.Globalization;
 using System.Reflection;
 using Bench;
 
-CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 Folders.Use(Path.Combine(Path.GetTempPath(), "heist-bench"));
 if (args is ["menus"])
     Desktop.CompiledAhead.Begin(Scenes.BootName);

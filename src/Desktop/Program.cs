@@ -1,8 +1,6 @@
-using System.Globalization;
 using Desktop;
 using Stage.Window;
 
-CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 PatientConsole.Install();
 
 try

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Net;
 using Server;
 using Server.Host;
@@ -23,7 +22,6 @@ const string Help = """
     and while a file named maintenance exists, clients are asked to stay away.
     """;
 
-CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 PatientConsole.Install();
 var endpoint = new IPEndPoint(IPAddress.Loopback, 7777);
 var settings = new ServerSettings(Path.Combine(Folders.Persistent, "public-server"))

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Globalization;
 
 namespace Stage;
 
@@ -26,7 +25,6 @@ public static class World
     /// <summary>Starts an empty world; the calling thread becomes its main thread.</summary>
     public static void Begin(IHost host, int seed)
     {
-        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         mainThread = Environment.CurrentManagedThreadId;
         outerContext = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(new MainThreadContext());

@@ -72,6 +72,9 @@ internal sealed record HeistRun(int Code, string Output, string Errors)
         start.Environment.Remove("DISPLAY");
         start.Environment.Remove("WAYLAND_DISPLAY");
 
+        // Nobody listens there. The game's servers are on this machine, and it must reach them all the same.
+        start.Environment["http_proxy"] = start.Environment["https_proxy"] = "http://127.0.0.1:1";
+
         using Process process = Process.Start(start)!;
         try
         {

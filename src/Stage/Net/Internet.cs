@@ -53,7 +53,6 @@ public static class Internet
                 AllowAutoRedirect = mostRedirects > 0,
                 MaxAutomaticRedirections = Math.Max(1, mostRedirects),
                 AutomaticDecompression = DecompressionMethods.GZip,
-                Proxy = new OutwardProxy(HttpClient.DefaultProxy),
             }
         )
         {
@@ -69,15 +68,5 @@ public static class Internet
             available = NetworkInterface.GetIsNetworkAvailable();
         }
         return available;
-    }
-
-    /// <summary>The system's proxy, but not for this machine, which it could not reach.</summary>
-    private sealed class OutwardProxy(IWebProxy system) : IWebProxy
-    {
-        public ICredentials? Credentials { get; set; } = system.Credentials;
-
-        public Uri? GetProxy(Uri destination) => system.GetProxy(destination);
-
-        public bool IsBypassed(Uri host) => host.IsLoopback || system.IsBypassed(host);
     }
 }
