@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Desktop;
 
 /// <summary>Plays the steps of one life, and is what they wait by. Every frame counts 1/60 s.</summary>
@@ -11,6 +13,7 @@ internal static class ScriptPlayer
     /// <summary>False when a step could not be done; it then says what was on the screen instead.</summary>
     public static bool Play(IReadOnlyList<ScriptStep> steps, Action startGame)
     {
+        DeviceFacts.Culture = CultureInfo.GetCultureInfo("en-US");
         LogSteps.Listen();
         ScreenTour.Watch();
         int preparations = steps.TakeWhile(step => step.Kind.Prepares).Count();
