@@ -15,13 +15,7 @@ public sealed class CommandLineTests
     [InlineData("--headless", "goes with --script or --round")]
     [InlineData("--headless --scene nowhere", "no scene \"nowhere\"")]
     [InlineData("--headless --script missing.play", "cannot be read")]
-    public void AMistakeEndsWithOneSentenceAndCode2(string arguments, string complaint)
-    {
-        var run = HeistRun.Of(arguments.Split(' '));
-
-        Assert.Equal(2, run.Code);
-        Assert.Contains(complaint, Assert.Single(run.Errors.Split('\n', StringSplitOptions.RemoveEmptyEntries)));
-    }
+    public void AMistakeEndsWithOneSentenceAndCode2(string arguments, string complaint) => Refuses(complaint, arguments.Split(' '));
 
     [Fact]
     public void AHeadlessRunGivesUpOnAServerThatNeverAnswers()
@@ -49,7 +43,7 @@ public sealed class CommandLineTests
     {
         using var folder = new ScratchFolder("play");
         using (Folders.Claim(folder.Path))
-            AMistakeEndsWithOneSentenceAndCode2($"--headless --round court --data {folder.Path}", "already running");
+            Refuses("already running", "--headless", "--round", "court", "--data", folder.Path);
     }
 
     [Theory]
@@ -73,5 +67,13 @@ public sealed class CommandLineTests
         File.Delete(path);
         Assert.Equal(code, run.Code);
         Assert.Contains(complaint, run.Errors);
+    }
+
+    private static void Refuses(string complaint, params string[] arguments)
+    {
+        var run = HeistRun.Of(arguments);
+
+        Assert.Equal(2, run.Code);
+        Assert.Contains(complaint, Assert.Single(run.Errors.Split('\n', StringSplitOptions.RemoveEmptyEntries)));
     }
 }
