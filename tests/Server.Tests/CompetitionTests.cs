@@ -47,8 +47,10 @@ public sealed class CompetitionTests : IDisposable
         Assert.Equal(won == true ? 1 : 0, Prizes(bookie.text!).Length);
     }
 
-    [Fact]
-    public void OnlyWinsInTheSidesMaskScoreForIt()
+    [Theory]
+    [InlineData("Escaped", 1)]
+    [InlineData("Killed", 0)]
+    public void OnlyWinsInTheSidesMaskScoreForItAndWhoeverPlaysInItIsPaid(string fate, int scored)
     {
         AffiliatedEvent contest = AffiliatedEvents.Values.First(row => row.PromoteFrom > test.Now);
         Affiliation side = contest.Affiliations.Values.First();
@@ -63,10 +65,9 @@ public sealed class CompetitionTests : IDisposable
 
         Play("Escaped");
         ann.Command("change mask", $"\"maskID\":{side.RequiredGear!.productID[PlayerProfile.MaskPrefix.Length..]},\"maskScr\":true");
-        Play("Escaped");
-        Play("Killed");
+        Play(fate);
 
-        Assert.Equal(before + 1, Score());
+        Assert.Equal(before + scored, Score());
         GoTo(contest.EndsOn);
         Assert.Single(Prizes(contest.ID));
         Assert.Equal("ERR_OVER", ann.Command("declare affiliation", declaration)["error"].AsText());

@@ -36,8 +36,10 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(99, Gold());
     }
 
-    [Fact]
-    public void AnOldBackupReplacesNothingThatCanStillBeRead()
+    [Theory]
+    [InlineData("miscount the free pages")]
+    [InlineData("SELECT 1")]
+    public void AnOldBackupReplacesNothingThatCanStillBeRead(string harm)
     {
         byte[] old = [];
         test.Restart(ann, () => old = File.ReadAllBytes(Backup));
@@ -45,7 +47,7 @@ public sealed class StoreTests : IDisposable
         test.Restart(ann, () =>
         {
             File.WriteAllBytes(Backup, old);
-            Do("miscount the free pages");
+            Do(harm);
         });
 
         Assert.Equal(49, Gold());

@@ -87,12 +87,24 @@ public sealed class VanTests : IDisposable
     public void WhoNeverReachesTheRoomIsToldAndLetGo()
     {
         Go(GameRole.Thief);
-        string answer = $$"""{"id":"bmm","index":{{AwaitRequest().index}},"payload":{"errCode":"OK","res":[{"uid":"7","ts":"1"}] } }""";
-        ServerMessenger.instance!.OnReply(answer);
-        Stage.RunUntil(() => Finder.status == MatchmakingStatus.Joining);
+        AnswerWithSeats("""{"uid":"7","ts":"1"}""");
         Stage.RunUntil(() => front.Director.feState.Live()?.Name == "enter_vault", 40);
         Assert.Equal(MatchmakingStatus.Inactive, Finder.status);
         Assert.NotNull(ScreenProbe.Find("Something went wrong at our end. Nothing was changed."));
+    }
+
+    [Fact]
+    public void WhoNeverComesIsAwaitedForAWhileAndThenPlayedByABot()
+    {
+        Go(GameRole.Thief);
+        string strangers = string.Concat(Enumerable.Range(6, 4).Select(uid => $$""",{"uid":"{{uid}}"}"""));
+        AnswerWithSeats($$"""{"uid":"{{PlayerProfile.instance.publicID}}","ts":"1"}{{strangers}}""");
+        NetworkController.FindOrCreate().Connect(offline: true);
+        Stage.Run(10);
+        Assert.Equal(MatchmakingStatus.WaitingForPlayers, Finder.status);
+
+        Stage.RunUntil(() => Finder.status == MatchmakingStatus.Ready);
+        Assert.Equal(4, GamePlayer.players.Count(seat => seat.isAI));
     }
 
     [Fact]
@@ -173,6 +185,13 @@ public sealed class VanTests : IDisposable
         front.Director.OnEvent(role == GameRole.Thief ? Noteable.ThiefReady : Noteable.SniperReady);
         Stage.RunUntil(() => Finder.status != MatchmakingStatus.Inactive);
         return Clock.Time;
+    }
+
+    private void AnswerWithSeats(string seats)
+    {
+        string answer = $$"""{"id":"bmm","index":{{AwaitRequest().index}},"payload":{"errCode":"OK","res":[{{seats}}] } }""";
+        ServerMessenger.instance!.OnReply(answer);
+        Stage.RunUntil(() => Finder.status == MatchmakingStatus.Joining);
     }
 
     /// <summary>A request for a match that is queued and not yet sent.</summary>

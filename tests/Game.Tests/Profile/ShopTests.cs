@@ -183,9 +183,11 @@ public sealed class ShopTests : IDisposable
             {
                 for (int quantity = 1; offer.Available > 0; quantity = Math.Min(quantity + 1, offer.Available))
                 {
+                    int left = offer.Available - quantity;
                     PaysHisLast(offer.PaymentType, offer.ComputePurchaseCost(quantity, true), done =>
                         Profile.Purchase(offer, quantity, null, done)
                     );
+                    Assert.Equal(left, offer.Available);
                 }
 
                 Assert.Equal(Errors.Limit, ann.Answer(done => Profile.Purchase(offer, 1, null, done)));
