@@ -30,7 +30,9 @@ internal sealed record HeistRun(int Code, string Output, string Errors)
     public static HeistRun InWindowUnder(string setting, params string[] arguments)
     {
         Assert.SkipUnless(File.Exists(Display), "There is no display to be had.");
-        return Run([Display, "-a", "env", setting], arguments);
+
+        // The display's starter stumbles over a space in the name of the temporary folder.
+        return Run(["env", "TMPDIR=/tmp", Display, "-a", "env", setting], arguments);
     }
 
     public static HeistRun OnSmallDisk(params string[] arguments) => OnDisk($"mount -t tmpfs -o size=256m tmpfs {Data}", arguments);
