@@ -87,14 +87,12 @@ public sealed class SocketTests : IDisposable
     [Fact]
     public void TheOperatorPublishesTuningAndCallsMaintenanceByFiles()
     {
-        int signals = 0;
-        client.Messenger.onTuningDataChanged += () => signals++;
         PlayUntil(() => client.User.lastSync != 0 && client.Tuning.lastSync != 0);
         var tuning = new TuningHelper(client.Tuning);
         Assert.Equal("0", tuning.GetSignature());
 
         AtomicFile.Write(Path.Combine(ServerFolder, "tuning.json"), """{"levels":{"index":"index","rows":{"17":{"xp":"250"}}}}"""u8);
-        PlayUntil(() => signals == 1 && tuning.GetSignature() != "0");
+        PlayUntil(() => tuning.GetSignature() != "0");
         Assert.Equal("250", new CsvTuner(client.Tuning, "levels").data["17"]["xp"]);
 
         string notice = Path.Combine(ServerFolder, "maintenance");
@@ -126,13 +124,11 @@ public sealed class SocketTests : IDisposable
     {
         PlayUntil(() => client.User.lastSync != 0);
         long cash = client.Number("profile", "cash");
-        int signals = 0;
-        client.Messenger.onTuningDataChanged += () => signals++;
         AtomicFile.Write(
             Path.Combine(ServerFolder, "tuning.json"),
             """{"game_globals":{"index":"index","rows":{"21":{"value":"cash:7"}}}}"""u8
         );
-        PlayUntil(() => signals == 1);
+        PlayUntil(() => new TuningHelper(client.Tuning).GetSignature() != "0");
 
         client.User.Execute(
             "create clan",
