@@ -108,6 +108,7 @@ internal static class App
 
     private static void BeginWorld(Options options, IHost host)
     {
+        HeadlessHost.FixedFrame = 1f / options.FrameRate;
         World.Begin(options.Server is null || host.IsRealTime ? host : new PacedHost(host), options.Seed);
         if (options.Date is { } date)
             Clock.UtcNow = date;

@@ -19,6 +19,7 @@ internal sealed class Options
           --headless                no window, no sound, no waiting
           --script FILE             play from a file; the exit code tells how it went
           --data FOLDER             where the player's files live (default: the user's application data)
+          --frames N                without a window or by script: each frame counts 1/N s (default 60), as on a slow computer
           --seed N                  the same seed plays the same headless round
           --date 2027-01-15T12:00   the game and its built-in server start at this time (UTC)
           --player FILE             a new player starts with the level, money and goods of this file
@@ -53,6 +54,8 @@ internal sealed class Options
     public bool IsUnattended => Headless || Script is not null;
 
     public string? Data { get; private set; }
+
+    public int FrameRate { get; private set; } = HeadlessHost.UsualRate;
 
     public int Seed { get; private set; } = Random.Shared.Next();
 
@@ -121,6 +124,9 @@ internal sealed class Options
                 break;
             case "--data":
                 Data = value();
+                break;
+            case "--frames":
+                FrameRate = Whole(value(), 3, 240) ?? throw Needs(name, "a whole number from 3 to 240");
                 break;
             case "--seed":
                 Seed = Whole(value(), int.MinValue, int.MaxValue) ?? throw Needs(name, "a whole number");

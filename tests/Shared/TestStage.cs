@@ -13,8 +13,10 @@ public sealed class TestStage : IDisposable
 
     /// <param name="seed">For <see cref="Dice"/>.</param>
     /// <param name="folder">A folder that outlives this stage, to start a second one on.</param>
-    public TestStage(int seed = 1, string? folder = null)
+    /// <param name="frameRate">Frames a second; a slow computer draws 10 to 20.</param>
+    public TestStage(int seed = 1, string? folder = null, int frameRate = HeadlessHost.UsualRate)
     {
+        HeadlessHost.FixedFrame = 1f / frameRate;
         ownsFolder = folder is null;
         Folder = folder ?? Directory.CreateTempSubdirectory("heist-test-").FullName;
         Folders.Use(Folder);

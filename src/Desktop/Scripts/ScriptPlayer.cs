@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Desktop;
 
-/// <summary>Plays the steps of one life, and is what they wait by. Every frame counts 1/60 s.</summary>
+/// <summary>Plays the steps of one life, and is what they wait by.</summary>
 internal static class ScriptPlayer
 {
     public const float UsualPatience = 10;

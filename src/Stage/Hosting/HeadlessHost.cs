@@ -3,7 +3,10 @@ namespace Stage;
 /// <summary>No window, no sound, no waiting: every frame counts the same time.</summary>
 public sealed class HeadlessHost : IHost
 {
-    public const float FixedFrame = 1f / 60;
+    public const int UsualRate = 60;
+
+    /// <summary>What a frame counts under every host that does not follow the wall clock. A slow computer is played by a longer one.</summary>
+    public static float FixedFrame { get; set; } = 1f / UsualRate;
 
     public int Width { get; set; } = 1280;
 

@@ -5,7 +5,7 @@ namespace Stage;
 /// <summary>Makes a host that steps a fixed time keep up with the wall clock instead, as it must when it plays with others.</summary>
 public sealed class PacedHost(IHost inner) : IHost
 {
-    private static readonly TimeSpan ShortestFrame = TimeSpan.FromSeconds(HeadlessHost.FixedFrame);
+    private static TimeSpan ShortestFrame => TimeSpan.FromSeconds(HeadlessHost.FixedFrame);
 
     private long lastFrame = Stopwatch.GetTimestamp();
 
