@@ -9,6 +9,7 @@ public static class Input
     private static readonly Switch[] Keys = new Switch[Enum.GetValues<Key>().Length];
     private static readonly Switch[] Buttons = new Switch[Enum.GetValues<MouseButton>().Length];
     private static bool typedAtFrameStart;
+    private static Vector2 placeAtFrameStart;
 
     /// <summary>Pixels from the lower left.</summary>
     public static Vector2 PointerPosition { get; private set; }
@@ -67,15 +68,20 @@ public static class Input
     public static bool Released(MouseButton button) => Buttons[(int)button] is { Held: false, Changed: true };
 
     /// <summary>Shift, Control and Alt are reported while typing too.</summary>
-    public static bool Held(Key key) => Keys[(int)key].Held && (!KeysTaken || key is Key.Shift or Key.Control or Key.Alt);
+    public static bool Held(Key key) => Keys[(int)key].Held && (!KeysTaken || IsModifier(key));
 
     public static bool Pressed(Key key) => !KeysTaken && Keys[(int)key] is { Held: true, Changed: true };
 
     /// <summary>A key went down or up in this frame.</summary>
     internal static bool AnyKeyChanged => Array.Exists(Keys, static key => key.Changed);
 
-    /// <summary>For hosts, scripts and tests. A press and its release never fall into one frame, so neither is lost.</summary>
+    /// <summary>
+    /// For hosts, scripts and tests. What a hand does in one long frame is seen as in many short ones: a press, the way after it and its
+    /// release are told in frames of their own.
+    /// </summary>
     public static void Feed(InputEvent report) => Events.Enqueue(report);
+
+    private static bool IsPointerUnderWay => Vector2.Distance(PointerPosition, placeAtFrameStart) >= Pointers.DragThreshold;
 
     // The key that ends an edit belongs to the field for the whole of its frame.
     private static bool KeysTaken => Typing || typedAtFrameStart;
@@ -112,6 +118,7 @@ public static class Input
     private static void BeginFrame()
     {
         typedAtFrameStart = Typing;
+        placeAtFrameStart = PointerPosition;
         IsBackTaken = false;
         PointerDelta = Wheel = Vector2.Zero;
         StrokeList.Clear();
@@ -123,13 +130,20 @@ public static class Input
     }
 
     private static bool BelongsToNextFrame(InputEvent report) =>
-        report.Kind switch
+        Buttons[(int)MouseButton.Left].Changed
+        || report.Kind switch
         {
-            InputKind.Button => Buttons[report.Code].Changed,
-            InputKind.Key => Keys[report.Code].Changed && Keys[report.Code].Held != report.Down && !Typing,
-            InputKind.Move or InputKind.Focus => Buttons[(int)MouseButton.Left].Changed,
+            InputKind.Button => Buttons[report.Code].Changed || (!report.Down && IsPointerUnderWay),
+            InputKind.Focus => IsPointerUnderWay,
+
+            // A text field reads the strokes of a whole frame at once, with the modifiers that are held by then.
+            InputKind.Key when Keys[report.Code].Held == report.Down => false,
+            InputKind.Key when Typing => IsModifier((Key)report.Code) && StrokeList.Count > 0,
+            InputKind.Key => Keys[report.Code].Changed,
             _ => false,
         };
+
+    private static bool IsModifier(Key key) => key is Key.Shift or Key.Control or Key.Alt;
 
     private static void Apply(InputEvent report)
     {

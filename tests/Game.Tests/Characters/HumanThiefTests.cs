@@ -10,14 +10,22 @@ public sealed class HumanThiefTests : IDisposable
     public void Dispose() => round.Dispose();
 
     [Theory]
-    [InlineData(0, 0, true)]
-    [InlineData(0, 5, true)]
-    [InlineData(0.12f, 0, false)]
-    public void AClickOnAMarkerSendsHimOffUnlessItEndsADrag(float drag, float metresThatTheViewSlips, bool leaves)
+    [InlineData(0, 0, false, true)]
+    [InlineData(0, 5, false, true)]
+    [InlineData(0.12f, 0, false, false)]
+    [InlineData(0, 0, true, false)]
+    public void AClickOnAMarkerSendsHimOffUnlessItEndsADragOrIsForAButton(
+        float drag,
+        float metresThatTheViewSlips,
+        bool isOnAButton,
+        bool leaves
+    )
     {
-        CoverMarker marker = Player.coverMarkers.First(each => each.shown);
-        Vector2 pixel = Player.viewCamera!.WorldToViewport(marker.icon!.Position).XY * Screen.Size;
+        Vector2 pixel = isOnAButton ? ScreenProbe.Find("Options")!.Middle : Screen.Size / 2;
         Vector2 start = pixel - new Vector2(drag * Screen.Height / 2, 0);
+        round.Stage.MoveTo(pixel);
+        CoverMarker marker = Player.coverMarkers.First(each => each.shown);
+        marker.icon!.Position = Player.viewCamera!.ViewportRay(pixel / Screen.Size).At(5);
 
         Player.HandleTouch(0, TouchPhase.Began, start);
         Player.HandleTouch(0, TouchPhase.Moved, pixel);
@@ -25,6 +33,36 @@ public sealed class HumanThiefTests : IDisposable
         Player.HandleTouch(0, TouchPhase.Ended, pixel);
 
         Assert.Equal(leaves, !Player.thief.inCover);
+    }
+
+    /// <summary>What the hand does between two frames arrives all at once.</summary>
+    [Theory]
+    [InlineData(60)]
+    [InlineData(20)]
+    [InlineData(10)]
+    public void AFlickOverAMarkerLooksRoundInCoverAndDodgesOnTheRun(int framesInASecond)
+    {
+        CoverMarker marker = Player.coverMarkers.First(each => each.shown);
+        Flick(Player.viewCamera!.WorldToViewport(marker.icon!.Position).XY * Screen.Size, framesInASecond);
+        Assert.True(Player.thief.inCover);
+
+        round.SetRunning(Player.thief);
+        Flick(Screen.Size / 2, framesInASecond);
+        Assert.True(Player.thief.isInDodgeAnim);
+    }
+
+    private static void Flick(Vector2 end, int framesInASecond)
+    {
+        const int Reports = 6;
+        for (int i = 0; i < Reports * 3; i++)
+        {
+            float left = MathF.Max(0, 1 - (float)i / Reports);
+            Input.Feed(InputEvent.Move(end - new Vector2(left * Screen.Height / 2, 0), Vector2.Zero));
+            if (i is 0 or Reports)
+                Input.Feed(InputEvent.Button(MouseButton.Left, i == 0));
+            if ((i + 1) % (60 / framesInASecond) == 0)
+                World.Step(1f / framesInASecond);
+        }
     }
 
     [Theory]

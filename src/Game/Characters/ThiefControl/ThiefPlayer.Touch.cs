@@ -19,7 +19,7 @@ public partial class ThiefPlayer
     private Vector2 _sprintDelta;
     private bool _didGesture;
     private bool _looksRound;
-    private float _holdTauntTime;
+    private float _restsSince;
     private int _aimFinger = NO_FINGER;
     private Vector2 _aimCur;
     private Vector2 _frameAimDelta;
@@ -109,7 +109,7 @@ public partial class ThiefPlayer
             _sprintCur = place;
             _sprintDelta = Vector2.Zero;
             _didGesture = _looksRound = false;
-            _holdTauntTime = _holdTauntThreshold;
+            _restsSince = Clock.Time;
         }
 
         if (_aimFinger == NO_FINGER)
@@ -202,7 +202,7 @@ public partial class ThiefPlayer
     {
         // Only a finger that rests taunts, however slowly it has begun to look round.
         if (place != _sprintCur)
-            _holdTauntTime = _holdTauntThreshold;
+            _restsSince = Clock.Time;
         _sprintDelta += place - _sprintCur;
         _sprintCur = place;
         _looksRound |= _sprintDelta.Length() * Screen.Height / 2 >= Pointers.DragThreshold;
@@ -212,7 +212,7 @@ public partial class ThiefPlayer
             DropChoice();
             DoDodge();
         }
-        else if (!_looksRound && !_choiceCancelled && _holdTauntTime <= 0)
+        else if (!_looksRound && !_choiceCancelled && Clock.Time - _restsSince >= _holdTauntThreshold)
         {
             HoldTaunt();
         }
@@ -257,7 +257,6 @@ public partial class ThiefPlayer
 
     private void UpdateGesture()
     {
-        _holdTauntTime = MathF.Max(_holdTauntTime - Clock.Delta, 0);
         if (!_didGesture || thief.stamina > 0)
             return;
 

@@ -68,7 +68,7 @@ public sealed partial class MaskPageSpread : Component, IDraggable
 
     void IDraggable.OnDragBegin(PointerEvent pointer)
     {
-        _initialDragPos = _currentDragPos = pointer.Position;
+        _initialDragPos = _currentDragPos = pointer.PressPosition;
         OnDragBegin?.Invoke(this);
     }
 
