@@ -67,6 +67,7 @@ public sealed class PointerTests : CanvasTest
     [Theory]
     [InlineData("nothing", "first", "first")]
     [InlineData("a dialog comes", "first")]
+    [InlineData("a dialog comes, and the frame is long", "first")]
     [InlineData("a dialog comes and half a second passes", "first", "dialog")]
     [InlineData("a dialog comes and a key is pressed", "first", "dialog")]
     [InlineData("its price changes", "first")]
@@ -88,7 +89,9 @@ public sealed class PointerTests : CanvasTest
             Pointers.Renew(Root);
         Stage.Step(meanwhile.Contains("passes") ? 31 : 1);
         button.Interactable = true;
-        Stage.Tap("first");
+        Input.Feed(InputEvent.Button(MouseButton.Left, true));
+        World.Step(meanwhile.Contains("long") ? 0.6f : HeadlessHost.FixedFrame);
+        Stage.Button(false);
 
         Assert.Equal(clicked.Select(name => $"{name} click"), heard.Where(line => line.EndsWith("click")));
     }

@@ -10,13 +10,16 @@ internal sealed class LastClick
     private const double Seconds = 0.5;
 
     private double time = double.NegativeInfinity;
+    private double lastFrame;
+    private double thisFrame;
     private Vector2 place;
     private SceneObject? widget;
 
     /// <summary>None once the widget has gone: nothing else, and no bare place, is like it.</summary>
     private string? words = "";
 
-    private bool IsRecent => Clock.ExactRealTime - time < Seconds;
+    // A click may have waited for its frame ever since the last one.
+    private bool IsRecent => lastFrame - time < Seconds;
 
     public void Begin(Vector2 position, SceneObject? hit)
     {
@@ -30,6 +33,7 @@ internal sealed class LastClick
 
     public void Step()
     {
+        (lastFrame, thisFrame) = (thisFrame, Clock.ExactRealTime);
         if (Input.AnyKeyChanged)
             time = double.NegativeInfinity;
         if (Input.PointerCaptured)
