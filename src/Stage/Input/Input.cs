@@ -10,6 +10,7 @@ public static class Input
     private static readonly Switch[] Buttons = new Switch[Enum.GetValues<MouseButton>().Length];
     private static bool typedAtFrameStart;
     private static Vector2 placeAtFrameStart;
+    private static int awakeFrom;
 
     /// <summary>Pixels from the lower left.</summary>
     public static Vector2 PointerPosition { get; private set; }
@@ -75,11 +76,17 @@ public static class Input
     /// <summary>A key went down or up in this frame.</summary>
     internal static bool AnyKeyChanged => Array.Exists(Keys, static key => key.Changed);
 
+    /// <summary>The click that brought the window back came in this frame. It meant the window: no button tells of it.</summary>
+    internal static bool WasWoken { get; private set; }
+
     /// <summary>
     /// For hosts, scripts and tests. What a hand does in one long frame is seen as in many short ones: a press, the way after it and its
     /// release are told in frames of their own.
     /// </summary>
     public static void Feed(InputEvent report) => Events.Enqueue(report);
+
+    // Systems report the click before the focus that it brings, with it, or a moment after it.
+    private static bool IsWaking => !HasFocus || Clock.Frame < awakeFrom;
 
     private static bool IsPointerUnderWay => Vector2.Distance(PointerPosition, placeAtFrameStart) >= Pointers.DragThreshold;
 
@@ -111,6 +118,7 @@ public static class Input
         PointerPosition = Vector2.Zero;
         MultiTouch = false;
         HasFocus = true;
+        awakeFrom = 0;
         Typing = false;
         BeginFrame();
     }
@@ -119,7 +127,7 @@ public static class Input
     {
         typedAtFrameStart = Typing;
         placeAtFrameStart = PointerPosition;
-        IsBackTaken = false;
+        IsBackTaken = WasWoken = false;
         PointerDelta = Wheel = Vector2.Zero;
         StrokeList.Clear();
         TouchList.Clear();
@@ -153,6 +161,9 @@ public static class Input
                 PointerPosition = report.Position;
                 PointerDelta += report.Delta;
                 break;
+            case InputKind.Button when report.Down && IsWaking:
+                WasWoken = true;
+                break;
             case InputKind.Button:
                 Buttons[report.Code].Set(report.Down);
                 break;
@@ -169,6 +180,7 @@ public static class Input
                 break;
             case InputKind.Focus when HasFocus != report.Down:
                 HasFocus = report.Down;
+                awakeFrom = Clock.Frame + 2;
                 Lifecycle.Notify(LifeCall.AppFocus, HasFocus);
                 if (!HasFocus)
                     ReleaseEverything();

@@ -112,6 +112,30 @@ public sealed class PointerTests : CanvasTest
         Assert.Equal(pressed, Pointers.Pressed);
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void TheClickThatBringsTheWindowBackDoesNothingElseNorDoesItsSecondHalf(int framesAfterTheFocus)
+    {
+        Listening("a");
+        Stage.MoveTo("a");
+        Stage.Feed(InputEvent.Focus(false));
+        InputEvent[] reports = [InputEvent.Focus(true), InputEvent.Button(MouseButton.Left, true)];
+        if (framesAfterTheFocus < 0)
+            Array.Reverse(reports);
+        Input.Feed(reports[0]);
+        Stage.Step(Math.Abs(framesAfterTheFocus));
+        Stage.Feed(reports[1]);
+        Stage.Button(false);
+        Stage.Tap("a");
+        Assert.Empty(heard);
+
+        Stage.Step(31);
+        Stage.Tap("a");
+        Assert.Contains("a click", heard);
+    }
+
     [Fact]
     public void AKeyDoesNotClickWhatWasCoveredWhileItWasDown()
     {

@@ -28,6 +28,9 @@ internal sealed class LastClick
         words = WordsOn(widget);
     }
 
+    /// <summary>A click that was for nothing here, nor is its second half.</summary>
+    public void BeginOutside(Vector2 position) => (time, place, widget, words) = (Clock.ExactRealTime, position, null, null);
+
     /// <summary>A drag is no click, and the next press may follow at once.</summary>
     public void End(bool wasDrag) => time = wasDrag ? double.NegativeInfinity : Clock.ExactRealTime;
 

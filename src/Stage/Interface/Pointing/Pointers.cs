@@ -86,6 +86,8 @@ public static class Pointers
     {
         Vector2 position = Input.PointerPosition;
         lastClick.Step();
+        if (Input.WasWoken)
+            lastClick.BeginOutside(position);
         IsSecondClick = Input.Pressed(MouseButton.Left) && lastClick.IsAt(position);
         Pressed = Input.Pressed(MouseButton.Left) && lastClick.Allows(position, UnderPointer());
         colliderPress.Step();
