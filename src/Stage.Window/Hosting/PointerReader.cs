@@ -31,8 +31,9 @@ internal sealed class PointerReader(DesktopWindow window)
                 Input.Feed(report);
                 continue;
             }
-            if (!isCaptured)
-                MoveTo(report.Position);
+
+            // A captured pointer's place is known only as a whole: most of its way came before the press.
+            MoveTo(isCaptured ? window.Pointer : report.Position);
             Set((MouseButton)report.Code, report.Down);
         }
 

@@ -68,6 +68,25 @@ public sealed class ShotTests : IDisposable
     }
 
     [Fact]
+    public void AFlickAndItsShotInOneFrameHitWhatTheFlickLedTo()
+    {
+        var flick = new Vector2(400, -200);
+        Look(flick);
+        Sniper.ShootRaycast(new Ray(Sniper.shootingPosition, Sniper.LookDir()), out RayHit aimed);
+        Look(-flick);
+        Sniper.gadgetWheel.slots[0] = new GadgetSlot(Constants.FindGadget("s_mine", 0)!, 1);
+        Sniper.gadgetWheel.slots[0]!.WarmUp();
+        Sniper.ActivateGadget(0, GadgetActivationFlags.None);
+
+        Input.Feed(InputEvent.Move(Input.PointerPosition, flick));
+        round.Stage.Button(true);
+
+        Assert.InRange(Vector3.Distance(aimed.Point, Scenes.Find<SniperTrap>()!.Object.Position), 0, 0.5f);
+
+        void Look(Vector2 way) => round.Stage.Feed(InputEvent.Move(Input.PointerPosition, way));
+    }
+
+    [Fact]
     public void TheLastRoundBlocksTheRifleUntilItHasReloadedByItself()
     {
         for (int shots = 0; shots < Sniper.rifle.ammoClip; shots++)

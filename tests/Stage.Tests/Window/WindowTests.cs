@@ -71,7 +71,7 @@ public sealed class WindowTests : CanvasTest
     [InlineData(1280, 1)]
     [InlineData(3840, 1)]
     [InlineData(3840, 2)]
-    public void ACapturedPointerTellsTheWayOfTheHandWhateverTheScreen(int width, float pixelsPerPoint)
+    public void ACapturedPointerTellsTheWayOfTheHandUpToAPressWhateverTheScreen(int width, float pixelsPerPoint)
     {
         var window = new MadeUpWindow(new Vector2(width, width), pixelsPerPoint, pixelsPerPoint);
         var pointer = new PointerReader(window);
@@ -80,6 +80,7 @@ public sealed class WindowTests : CanvasTest
         foreach (int place in new[] { 50, 80, 150 })
         {
             window.Pointer = new Vector2(place, 0);
+            window.Report(MouseButton.Left, down: place == 150);
             pointer.Read();
             Stage.Step();
             told += Input.PointerDelta;

@@ -31,7 +31,7 @@ public partial class SniperPlayer
         if (!playing || isPaused || TutorialScreen.holdsRoundInput)
             return;
 
-        // What the mouse did in the frame in which it was caught, such as the click that brought the window back, was not meant for the rifle.
+        // What the mouse did in the frame in which it was caught, a free pointer did.
         if (wasCaptured && Input.PointerCaptured)
             ReadMouse(sniperUI!);
         ReadWheel(Input.Wheel.Y);
@@ -48,16 +48,20 @@ public partial class SniperPlayer
 
     private void ReadMouse(SniperUI scope)
     {
-        // The shot goes where the player saw the cross hairs, before this frame's movement.
-        if (Pointers.Pressed && !scope.IsOptionsBlockingInput())
-            scope.fire.DoFire();
+        if (Input.PointerDelta != Vector2.Zero)
+        {
+            NudgeAim(Input.PointerDelta * (_zoomCurrent * HALF_ANGLE / WAY_ACROSS));
+            NoteLook(Input.PointerDelta * 2 / Screen.Height);
+        }
+
         if (Input.Pressed(MouseButton.Right))
             ReadWheel(zoomPCT > 0.5f ? NOTCHES_FOR_QUICK_ZOOM : -NOTCHES_FOR_FULL_ZOOM);
-        if (Input.PointerDelta == Vector2.Zero)
+        if (!Pointers.Pressed || scope.IsOptionsBlockingInput())
             return;
 
-        NudgeAim(Input.PointerDelta * (_zoomCurrent * HALF_ANGLE / WAY_ACROSS));
-        NoteLook(Input.PointerDelta * 2 / Screen.Height);
+        // A frame's movement comes before its press, and the shot goes where it has led.
+        ApplyRotation(_rotateX, _rotateY);
+        scope.fire.DoFire();
     }
 
     private void NoteLook(Vector2 halfScreens)
