@@ -31,6 +31,20 @@ public static class TestHands
         stage.Button(false);
     }
 
+    /// <summary>A drag of a tenth of a second. What the hand does between two frames arrives all at once.</summary>
+    public static void Flick(Vector2 from, Vector2 by, int framesInASecond)
+    {
+        const int Reports = 6;
+        for (int i = 0; i < 3 * Reports; i++)
+        {
+            Input.Feed(InputEvent.Move(from + by * MathF.Min(1, (float)i / Reports), Vector2.Zero));
+            if (i is 0 or Reports)
+                Input.Feed(InputEvent.Button(MouseButton.Left, i == 0));
+            if ((i + 1) % (60 / framesInASecond) == 0)
+                World.Step(1f / framesInASecond);
+        }
+    }
+
     public static void Press(this TestStage stage, Key key)
     {
         stage.Feed(InputEvent.Key(key, true));

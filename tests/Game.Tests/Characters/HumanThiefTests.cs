@@ -35,34 +35,21 @@ public sealed class HumanThiefTests : IDisposable
         Assert.Equal(leaves, !Player.thief.inCover);
     }
 
-    /// <summary>What the hand does between two frames arrives all at once.</summary>
     [Theory]
     [InlineData(60)]
     [InlineData(20)]
     [InlineData(10)]
     public void AFlickOverAMarkerLooksRoundInCoverAndDodgesOnTheRun(int framesInASecond)
     {
+        Vector2 flick = Screen.Size * new Vector2(0.3f, 0);
         CoverMarker marker = Player.coverMarkers.First(each => each.shown);
-        Flick(Player.viewCamera!.WorldToViewport(marker.icon!.Position).XY * Screen.Size, framesInASecond);
+        Vector2 end = Player.viewCamera!.WorldToViewport(marker.icon!.Position).XY * Screen.Size;
+        TestHands.Flick(end - flick, flick, framesInASecond);
         Assert.True(Player.thief.inCover);
 
         round.SetRunning(Player.thief);
-        Flick(Screen.Size / 2, framesInASecond);
+        TestHands.Flick(Screen.Size / 2, flick, framesInASecond);
         Assert.True(Player.thief.isInDodgeAnim);
-    }
-
-    private static void Flick(Vector2 end, int framesInASecond)
-    {
-        const int Reports = 6;
-        for (int i = 0; i < Reports * 3; i++)
-        {
-            float left = MathF.Max(0, 1 - (float)i / Reports);
-            Input.Feed(InputEvent.Move(end - new Vector2(left * Screen.Height / 2, 0), Vector2.Zero));
-            if (i is 0 or Reports)
-                Input.Feed(InputEvent.Button(MouseButton.Left, i == 0));
-            if ((i + 1) % (60 / framesInASecond) == 0)
-                World.Step(1f / framesInASecond);
-        }
     }
 
     [Theory]

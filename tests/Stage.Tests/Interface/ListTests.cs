@@ -41,6 +41,20 @@ public sealed class ListTests : CanvasTest
         Assert.Equal((Vector2.Zero, 0), (list.Velocity, clicks));
     }
 
+    [Theory]
+    [InlineData(60)]
+    [InlineData(20)]
+    [InlineData(10)]
+    public void AFlickSendsAListAboutAsFarAtAnyFrameRate(int framesInASecond)
+    {
+        RecyclingList list = AddList(new RecyclingList { TotalCount = 100 });
+        TestHands.Flick(Middle, new Vector2(0, 100), framesInASecond);
+        for (int i = 0; i < 8 * framesInASecond; i++)
+            World.Step(1f / framesInASecond);
+
+        Assert.InRange(list.Content.AnchoredPosition.Y, 400, 700);
+    }
+
     [Fact]
     public void AnEndlessListGoesBelowZeroAndRestsWithACellInTheMiddle()
     {

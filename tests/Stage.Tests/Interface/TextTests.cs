@@ -75,9 +75,9 @@ public sealed class TextTests : CanvasTest
         Stage.Press(Key.Left);
         Stage.Type("b");
         Shell.Clipboard = "1\n234567";
-        Stage.Feed(InputEvent.Key(Key.Control, true));
-        Stage.Press(Key.V);
-        Stage.Feed(InputEvent.Key(Key.Control, false));
+        foreach ((Key key, bool down) in new[] { (Key.Control, true), (Key.V, true), (Key.V, false), (Key.Control, false) })
+            Input.Feed(InputEvent.Key(key, down));
+        Stage.Step(2);
         Stage.Press(Key.Enter);
 
         Assert.Equal(["submitted ab12345c", "ended"], ends);

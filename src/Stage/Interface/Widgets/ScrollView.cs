@@ -5,6 +5,7 @@ public class ScrollView : Widget, IDraggable, IWheelListener, IPointerDown
 {
     private const float VelocityKeptPerSecond = 0.135f;
     private const float ReturnRate = 14;
+    private const float GripRate = 24;
     private const float UnitsPerNotch = 90;
     private const float RestingSpeed = 4;
 
@@ -143,7 +144,7 @@ public class ScrollView : Widget, IDraggable, IWheelListener, IPointerDown
         if (IsDragging)
         {
             Vector2 speed = (Content.AnchoredPosition - lastPlace) / dt;
-            Velocity = HasInertia ? Vector2.Lerp(Velocity, speed, MathF.Min(1, dt * 20)) : default;
+            Velocity = HasInertia ? Vector2.Lerp(Velocity, speed, 1 - MathF.Exp(-GripRate * dt)) : default;
         }
         else
         {
