@@ -116,12 +116,11 @@ public sealed class RoundMusic : Component
     /// <summary>The epilogue is written to strike on nought, which its ending does.</summary>
     private void Finish(GameController round)
     {
+        // The last thief's fate is a fright too, but nothing may strike up behind the end. What leads out of the tense music is its end.
         if (mood == Mood.Tense && Mixer.Time < calmFadesFrom)
-        {
-            // The last thief's fate is a fright too, but nothing may strike up behind the end.
-            tenseSource.Stop();
             bridgeSource.Stop();
-        }
+        if (mood is Mood.Calm or Mood.Tense && Mixer.Time < loopStart)
+            (mood == Mood.Tense ? tenseSource : calmSource).Stop();
         mood = Mood.Over;
         if (!round.inPlay && round.audio.musicRequests is [{ tag: MusicTag.Epilogue, cue: MusicCue.Intro }])
             round.audio.PlayMusic(MusicTag.Epilogue, MusicCue.Outro);
