@@ -15,6 +15,7 @@ internal static class TeamScenes
         new()
         {
             _uiScreen = Name,
+            _navBarAction = FlowState.NavBarAction.ShowMoveEnd,
             _invokeUiPostMove = true,
             _musicTag = MusicTag.Menus,
         };
@@ -25,17 +26,17 @@ internal static class TeamScenes
         (SceneObject root, SceneObject canvas) = scene.AddScreen("Team choice");
         AffiliationChoice screen = root.Add<AffiliationChoice>();
         canvas.AddVeil("Veil", 0.45f);
-        screen._title = canvas.AddRibbon(Words.For("Contest"), Place.Top(0, 40, 560, 62), Face.Buy);
-        canvas.AddLabel(Text["TEAM_QUESTION"], Place.Top(0, 120, 900, 30), Theme.OnScene.Sized(21));
+        screen._title = canvas.AddRibbon(Words.For("Contest"), Place.Top(0, 96, 560, 54), Face.Buy);
+        canvas.AddLabel(Text["TEAM_QUESTION"], Place.Top(0, 162, 900, 30), Theme.OnScene.Sized(21));
         screen._cards = [AddCard(canvas, -230, Sides[0]), AddCard(canvas, 230, Sides[1])];
-        canvas.AddLabel(Text["TEAM_OR"], Place.Middle(0, -30, 100, 60), Theme.Headline.In(Theme.Gold));
-        canvas.AddLabel(Text["TEAM_RULE"], Place.Bottom(0, 44, 1000, 26), Theme.OnScene.Sized(18));
+        canvas.AddLabel(Text["TEAM_OR"], Place.Middle(0, -50, 100, 60), Theme.Headline.In(Theme.Gold));
+        canvas.AddLabel(Text["TEAM_RULE"], Place.Bottom(0, 32, 1000, 26), Theme.OnScene.Sized(18));
         screen._animator = root.AddMotion();
     }
 
     private static AffiliateCard AddCard(SceneObject canvas, float x, Face face)
     {
-        SceneObject panel = canvas.AddPanel("Side", Place.Middle(x, -36, 340, 440), edge: face.Top);
+        SceneObject panel = canvas.AddPanel("Side", Place.Middle(x, -56, 340, 428), edge: face.Top);
         panel.AddRays("Rays", Place.Top(0, -4, 310, 310), face.Top);
         AffiliateCard card = panel.Add(
             new AffiliateCard
