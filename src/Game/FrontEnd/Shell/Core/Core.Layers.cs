@@ -23,8 +23,11 @@ public sealed partial class Core
         _navBars.levelPopup.Hide();
         if (_navBars.isShowingLevelUp)
             _navBars.AbortLevelUpdate();
-        newSeason.OnContinue();
-        endSeason.OnContinue();
+        foreach (BasicPopup news in (ReadOnlySpan<BasicPopup>)[newSeason, endSeason])
+        {
+            if (IsUp(news))
+                news.OnContinue();
+        }
         foreach (
             InstructionPopup note in (ReadOnlySpan<InstructionPopup>)
                 [_lootsafeEmptyInstruction, _seasonUnlockInstruction, _masksUnlockInstruction]
