@@ -101,8 +101,8 @@ public sealed partial class NavBars
             if (newLevel > level)
             {
                 yield return Wait.While(() => !showing || inTransition || Core.isScreenCovered);
-                PlayerProfile.instance.toldXp = (int)current;
                 yield return PresentLevelUp(level, newLevel);
+                PlayerProfile.instance.toldXp = (int)current;
             }
             level = newLevel;
         }
@@ -117,6 +117,7 @@ public sealed partial class NavBars
             levelUpAnimator.SetTrigger("hide");
             return;
         }
+        SetLevel(_targetXP);
         AbortLevelUpdate();
         AnnounceFirstSeason();
     }
