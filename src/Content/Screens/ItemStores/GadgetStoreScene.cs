@@ -160,7 +160,7 @@ internal static partial class GadgetStoreScene
             }
         );
 
-        SceneObject unlocked = store.unlockCelebrationDisplay = layer.AddNode("Unlocked", Place.Middle(0, 232, 300, 52)).Hidden();
+        SceneObject unlocked = store.unlockCelebrationDisplay = layer.AddNode("Unlocked", Place.Middle(0, 232, 300, 52)).Passing();
         unlocked.AddRibbon(Text["UNLOCKED"], Place.Sized(300, 52), Face.Go);
         unlocked.Add(new Celebration { Layer = stars });
         unlocked.Sounding("claim");

@@ -162,6 +162,9 @@ public static partial class ScreenKit
         return item;
     }
 
+    /// <summary>Hidden too, until it is shown for a while: a screen that is left meanwhile comes back without it.</summary>
+    public static SceneObject Passing(this SceneObject item) => item.Hidden().Add<Passing>().Object;
+
     /// <summary>The key presses its middle, unless something covers that.</summary>
     public static T OnKey<T>(this T part, Key key)
         where T : Component

@@ -47,7 +47,7 @@ internal static class MarketScene
         AddCountdown(front, market);
         market.popup = MarketPopups.AddItemPopup(front, market);
         market.refreshDisplayPopup = MarketPopups.AddRefreshOverlay(front, market);
-        market.gachaBlocker = canvas.AddNode("Blocker", Place.All).Add<HitArea>().Object.Hidden();
+        market.gachaBlocker = canvas.AddNode("Blocker", Place.All).Add<HitArea>().Object.Passing();
 
         market.animator = root.AddMotion(
             new Panel

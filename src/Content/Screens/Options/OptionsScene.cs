@@ -78,7 +78,7 @@ internal static class OptionsScene
         screen.BuildVersionText = version.AddLabel(Words.For("Build"), default, Theme.Caption.In(Theme.Quiet));
 
         panel.AddRoundButton("About offers", Place.TopRight(20, 10, 30, 30), "info").OnClick(screen.ShowOffersInfo);
-        SceneObject tip = screen.offersInfoTip = panel.AddNode("Offers tip", Place.All).Hidden();
+        SceneObject tip = screen.offersInfoTip = panel.AddNode("Offers tip", Place.All).Passing();
         tip.AddNode("Anywhere", Place.Square(4000)).Add<HitArea>().Object.AsWayBack().OnClick(screen.HideOffersInfo).OnKey(Key.Escape);
         SceneObject bubble = tip.AddShape("Bubble", Place.TopRight(-150, -112, 370, 104), Shapes.Bubble(Face.Pale, 14)).Object;
         bubble.AddParagraph(Text["OFFERS_INFO"], Place.Inset(new Edges(18, 8)), Theme.Body.Sized(15).In(Face.Pale.Ink)).AlignY =
