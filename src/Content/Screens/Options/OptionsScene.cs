@@ -28,16 +28,15 @@ internal static class OptionsScene
     private static void AddFile(UserOptions screen, SceneObject panel)
     {
         Image head = panel.AddPortrait("Portrait", Place.Top(0, 60, 120, 120), Theme.Blue, isOwn: true);
-        head.Enabled = false;
-        MaskLoader mask = panel.Add(new MaskLoader { Target = head });
         Label name = panel.AddPlayerText("Name", Place.Row(190, 34, 20), Theme.Subtitle);
+        Constants.ThiefMask? worn = null;
         panel.Every(() =>
         {
             if (!PlayerProfile.initialized)
                 return;
             name.Text = PlayerProfile.instance.nick ?? "";
-            if (!head.Enabled)
-                mask.InitialisePortrait(null);
+            if (worn != (worn = PlayerProfile.instance.WornMask))
+                head.ShowSpriteIfAny(worn?.icon);
         });
 
         SceneObject number = panel.AddRow("Number", Place.Row(226, 22, 20), 8);
