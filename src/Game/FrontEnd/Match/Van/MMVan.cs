@@ -38,6 +38,10 @@ public sealed partial class MMVan : UiScreen
 
     public override NetworkErrorMethod OnNetworkError()
     {
+        // Nobody can go back in the lessons: the match is sought on as soon as there is a line.
+        if (TutorialManager.inTutorial)
+            return NetworkErrorMethod.Default;
+
         matchmaking.Cancel();
         if (!isPartyMode || partyCancelled)
         {
@@ -184,7 +188,7 @@ public sealed partial class MMVan : UiScreen
             AbandonParty();
         else
             GoBack(ignoreModals: true, states: 1);
-        Requests.ShowError(error);
+        Requests.ShowError(error, onOk: TutorialManager.inTutorial ? RequestMatch : null);
     }
 
     /// <summary>For a sniper it is the figure in his room that accepts, after its show.</summary>
