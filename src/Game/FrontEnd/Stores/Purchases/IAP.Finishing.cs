@@ -72,6 +72,9 @@ public sealed partial class IAP
             PaidPurchase record = ReadRecord(evid);
             if (record.Receipt != "")
             {
+                // Another account's would be refused, and so be lost.
+                if (!ReadReceipt(record.Receipt).DeveloperPayload.StartsWith($"{Dataset.userUniqueId}:", StringComparison.Ordinal))
+                    continue;
                 Finish(record, (error, reply) => OnRetried(record, error, reply));
                 return;
             }
