@@ -78,6 +78,16 @@ public sealed class ImpressionEventTests : IDisposable
     }
 
     [Fact]
+    public void AnotherServerIsSentNone()
+    {
+        Load();
+        rig.Facade.WritePendingInGameAdImpressionEventsToDisk();
+        Assert.Single(AdRig.EventsInFile());
+        Vq8.ServerMessenger.requestedAddress = "ws://127.0.0.1:7777";
+        Assert.Empty(AdRig.EventsInFile());
+    }
+
+    [Fact]
     public void AnOutsideAddressIsCalledAtEveryLoadAndOnceASessionForBeingSeen()
     {
         Load(urls: [Pixel]);

@@ -1,5 +1,6 @@
 using CorvaneVantorSDK;
 using FE;
+using Vq8;
 
 namespace Heist.Tests;
 
@@ -90,6 +91,14 @@ public sealed class SponsorGoalTests : IDisposable
         front.Stage.RunUntil(() => ScreenProbe.Find("ACCEPT_BUTTON") != null);
         Core.instance.ShowVantorClaimPopup(campaigns, 0, null);
         front.Stage.RunUntil(() => ScreenProbe.Find("CLAIM_BUTTON") != null);
+    }
+
+    [Fact]
+    public void AnotherServerIsNotToldWhoThePlayerIsToThisOnesSponsors()
+    {
+        Assert.NotEqual("", Core.instance.GetStoredVantorUserId());
+        ServerMessenger.requestedAddress = "ws://127.0.0.1:7777";
+        Assert.Equal("", Core.instance.GetStoredVantorUserId());
     }
 
     private static void Reach(int amount)

@@ -6,8 +6,6 @@ namespace FE;
 // The calls into the engagement SDK for campaigns and prizes. Each answer goes to the caller of its own request.
 public sealed partial class Core
 {
-    public const string PLAYERPREF_VANTOR_USERID_KEY = "vantoruserid";
-
     public VantorCampaignClaimPopup vantorCampaignClaimPopup = null!;
     public VantorCampaignHistoryPopup vantorHistoryPopup = null!;
     public VantorTermsAndConditionsPopup vantorTermsAndConditionsPopup = null!;
@@ -19,6 +17,9 @@ public sealed partial class Core
     public SceneObject vantorWinCelebration = null!;
 
     private Action? _vantorWinCelebrationDone;
+
+    /// <summary>The id proves who asks, so no other server may be shown it.</summary>
+    public static string PLAYERPREF_VANTOR_USERID_KEY => ServerMessenger.serverMark + "vantoruserid";
 
     /// <summary>Of the last reply.</summary>
     public VantorCampaign? currentCampaign { get; private set; }

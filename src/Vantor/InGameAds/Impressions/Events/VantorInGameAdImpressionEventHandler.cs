@@ -1,3 +1,5 @@
+using Vq8;
+
 namespace CorvaneVantorSDK;
 
 /// <summary>Gathers the trackers' impressions into pending events and sends them until the backend confirms them.</summary>
@@ -10,7 +12,8 @@ public sealed class VantorInGameAdImpressionEventHandler : Component
     private readonly Dictionary<string, List<string>> postedBackImpressionUrlsBySessionId = [];
     private VantorInGameAdImpressionEventCache? cache;
 
-    public static string CacheFilePath => Path.Combine(Folders.Persistent, CacheFileName);
+    /// <summary>The events name their users, so each server's lie apart.</summary>
+    public static string CacheFilePath => Path.Combine(Folders.Persistent, ServerMessenger.serverMark.Replace(':', '_') + CacheFileName);
 
     // An impression may come before the first frame.
     private VantorInGameAdImpressionEventCache Cache => cache ??= LoadCache();
