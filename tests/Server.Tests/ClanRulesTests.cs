@@ -81,8 +81,27 @@ public sealed class ClanRulesTests : IDisposable
         Send("leader", "leave clan");
         Assert.Equal("", Ask());
         test.Edit(people["deputy"], player => Assert.Single(player.MessagesOf("clr")));
+    }
 
-        string Ask() => RefusalIn(people["stranger"].Command("request clan invite", $"\"clanID\":\"{clan.Uid}\""));
+    [Theory]
+    [InlineData(false, "clan_busy")]
+    [InlineData(true, "")]
+    public void OnlyWhoWasRefusedDoesNotAskAgainThatDay(bool wasElsewhere, string answer)
+    {
+        Send("leader", "change info", "'private':true");
+        Assert.Equal("", Ask());
+        string? other = wasElsewhere
+            ? Result(people["stranger"].Command("create clan", $"\"clanName\":\"Brief\",{Charter}"))["clanID"].AsText()
+            : null;
+        long letter = 0;
+        test.Edit(people["leader"], player => letter = Assert.Single(player.MessagesOf("clr"))["id"].AsLong());
+        people["leader"].Command("delete messages", $"\"messageIds\":\"{letter}\"");
+        if (other != null)
+            people["stranger"].CommandOn(RecordKey.Clan(other), "leave clan");
+
+        Assert.Equal(answer, Ask());
+        test.Now += TimeSpan.FromDays(1);
+        Assert.Equal("", Ask());
     }
 
     [Fact]
@@ -274,6 +293,8 @@ public sealed class ClanRulesTests : IDisposable
     private JsonNode Send(string who, string command, string parameters = "") =>
         people[who]
             .CommandOn(clan, command, people.Aggregate(parameters.Replace('\'', '"'), (text, one) => text.Replace(one.Key, one.Value.Uid)));
+
+    private string Ask() => RefusalIn(people["stranger"].Command("request clan invite", $"\"clanID\":\"{clan.Uid}\""));
 
     private string Image()
     {

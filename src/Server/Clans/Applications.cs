@@ -7,7 +7,7 @@ namespace Server;
 internal static class Applications
 {
     private const string AppliedNote = "applied";
-    private const string AskedNote = "asked clans";
+    private const string RefusedNote = "refused by";
     private const string RequestCategory = "clr";
     private const string AcceptedCategory = "cla";
     private const int MostRemembered = 10;
@@ -30,11 +30,25 @@ internal static class Applications
     public static void Accept(Transaction records, Clan clan, Record player)
     {
         clan.Admit(player);
-
-        // He was not refused: should he leave, he may ask again.
-        player.SetNote(AskedNote, string.Join(' ', player.GetNote(AskedNote).Split(' ').Where(asked => !Names(asked, clan))));
         if (!player.IsGenerated)
             Mail.Send(player, records.Now, AcceptedCategory, clan.Id);
+    }
+
+    /// <summary>A leader refuses whom he could still accept by deleting the request.</summary>
+    public static void NoteRefusal(Transaction records, Record leader, Section letter)
+    {
+        if (letter["ctg"].AsText() != RequestCategory)
+            return;
+        string[] request = letter["text"].AsText().Split(':');
+        if (
+            Clan.Peek(records, request[^1]) is { } clan
+            && clan.Leader == leader.Key.Uid
+            && records.Find(RecordKey.User(request[0])) is { } applicant
+            && HasApplied(applicant, clan)
+        )
+        {
+            applicant.NoteForADay(RefusedNote, records.Now, Door(clan));
+        }
     }
 
     /// <summary>He has been put out before he has read that he is in. The letter would have him leave his next clan for this one.</summary>
@@ -64,9 +78,7 @@ internal static class Applications
         Accept(call.Records, clan, applicant!);
     }
 
-    private static bool Names(string asked, Clan clan) => asked.EndsWith($":{Door(clan)}", StringComparison.Ordinal);
-
-    /// <summary>A new leader has not been asked yet: the requests went with the old one.</summary>
+    /// <summary>A new leader has refused nobody yet.</summary>
     private static string Door(Clan clan) => $"{clan.Leader}/{clan.Id}";
 
     private static string[] ClansAskedBy(Record player) => player.GetNote(AppliedNote).Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -83,15 +95,15 @@ internal static class Applications
         ];
         if (waiting.Any(text => text.StartsWith(player.Key.Uid + ':', StringComparison.Ordinal)))
             return true;
-        // Who has asked today and has no letter there any more was refused. A few who ask again and again would leave no room for others.
+
+        // A few who ask again and again would leave no room for others.
         if (
             waiting.Length >= Constants.GameGlobals.clanMaxJoinRequests
-            || player.NotesOfADay(AskedNote, records.Now).Any(asked => Names(asked, clan))
+            || player.NotesOfADay(RefusedNote, records.Now).Any(refusal => refusal.EndsWith($":{Door(clan)}", StringComparison.Ordinal))
         )
         {
             return false;
         }
-        player.NoteForADay(AskedNote, records.Now, Door(clan));
         Mail.Send(leader, records.Now, RequestCategory, $"{player.Key.Uid}:{player.Signature}:{clan.Id}");
         return true;
     }

@@ -70,13 +70,21 @@ public static class Mail
 
     /// <summary>A message that has gone is no error: the inbox deletes some twice.</summary>
     [Command("delete message")]
-    private static void DeleteOne(Call call) => call.Player.Delete(Prefix + call.Int("messageId"));
+    private static void DeleteOne(Call call) => Delete(call, $"{call.Int("messageId")}");
 
     [Command("delete messages")]
     private static void DeleteMany(Call call)
     {
         foreach (string id in call.Text("messageIds").Split(':'))
-            call.Player.Delete(Prefix + (id.Length > 0 && id.All(char.IsAsciiDigit) ? id : throw new Refusal(Errors.Param)));
+            Delete(call, id.Length > 0 && id.All(char.IsAsciiDigit) ? id : throw new Refusal(Errors.Param));
+    }
+
+    private static void Delete(Call call, string id)
+    {
+        if (call.Player.Find(Prefix + id) is not { } message)
+            return;
+        Applications.NoteRefusal(call.Records, call.Player, message);
+        call.Player.Delete(message.Name);
     }
 
     private static void Claim(Call call, Section[] messages)
