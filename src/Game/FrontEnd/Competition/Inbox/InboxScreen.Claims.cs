@@ -39,10 +39,7 @@ public sealed partial class InboxScreen
             {
                 (isClaimingAll, isStale) = (false, true);
                 if (Requests.Succeeded(error))
-                {
-                    string message = $"{TextHelper.GetGeneralText("INBOX_CLAIMED_ALL")}\n{DescribeRewards(reply ?? [])}";
-                    Core.instance.ShowModal(new ModalParams(ModalType.Message, ModalFeature.Ok, Message: message.TrimEnd()));
-                }
+                    TellRewards(reply ?? []);
             }
         );
     }
@@ -57,10 +54,19 @@ public sealed partial class InboxScreen
     public void OnGiftClaimed(InboxScreenMessage row)
     {
         _awaitingGift = false;
-        if (row.Live() is InboxSmallMessage { claimReply: { } reply } && IsRunning && !isDismissing && Overlay.Live() is { } overlay)
+        if (row.Live() is InboxSmallMessage { claimReply: { } reply })
         {
-            screenBlock.Active = _presentingGacha = true;
-            overlay.OpenLootSafe(ShowOf(row, reply));
+            // The show takes the whole screen, which he may have left meanwhile, or be reading something over it.
+            bool isFree = IsRunning && !isDismissing && !messagePopup.Object.Active && !Core.isScreenCovered;
+            if (isFree && Overlay.Live() is { } overlay)
+            {
+                screenBlock.Active = _presentingGacha = true;
+                overlay.OpenLootSafe(ShowOf(row, reply));
+            }
+            else
+            {
+                TellRewards(reply);
+            }
         }
         OnDoneCelebrating(row);
     }
@@ -94,7 +100,13 @@ public sealed partial class InboxScreen
         };
     }
 
-    /// <summary>No show is given for each of many safes, so this is where the player reads what they held.</summary>
+    /// <summary>Where no show is given, this is how the player learns what the safes held.</summary>
+    private static void TellRewards(Dictionary<string, ParseNode> reply)
+    {
+        string message = $"{TextHelper.GetGeneralText("INBOX_CLAIMED_ALL")}\n{DescribeRewards(reply)}";
+        Core.instance.Live()?.ShowModal(new ModalParams(ModalType.Message, ModalFeature.Ok, Message: message.TrimEnd()));
+    }
+
     private static string DescribeRewards(Dictionary<string, ParseNode> reply)
     {
         Profile.ResolveRewardsResponse(reply, out int gold, out int cash, out Dictionary<Commodity, int> items);
