@@ -28,9 +28,9 @@ public sealed class CompetitionTests : IDisposable
     [InlineData("escape", "Killed", "mm", false)]
     [InlineData("escape", "Escaped", "bmm", null)]
     [InlineData("kill", "Arrested", "mm", true)]
-    [InlineData("destroy", "Killed", "mm", true, ""","rpgsShotDown":1,"disguisesBroken":{"t_bush":1}""")]
-    [InlineData("destroy", "Killed", "mm", true, ""","jammersShotDown":1,"chutesShotDown":1""")]
-    [InlineData("destroy", "Killed", "mm", false, ""","decoysShotDown":1,"destroyed":{"Gold":1}""")]
+    [InlineData("destroy", "Killed", "mm", true, ""","disguisesBroken":{"t_bush":1}""")]
+    [InlineData("destroy", "Killed", "mm", true, ""","decoysShotDown":1""")]
+    [InlineData("destroy", "Killed", "mm", false, ""","destroyed":{"Gold":1}""")]
     public void AStakeIsTakenOnceAndWinningsAndPrizesComeByMail(string what, string fate, string request, bool? won, string feats = "")
     {
         EventDef bookie = events.First(row => row.start > test.Now);

@@ -127,7 +127,7 @@ internal static class Bets
             && bet.what switch
             {
                 "escape" => seat.Escaped && outcome.Escapers.Length >= needed,
-                "use" => seat.Count("gadgetsUsed") >= needed,
+                "use" => seat.Escaped && seat.Count("gadgetsUsed") >= needed,
                 "kill" => outcome.Busts >= needed,
                 "destroy" => ShotDown.Sum(kind => seat.Count(kind)) + seat.Tally("disguisesBroken").Sum(kind => kind.Count) >= needed,
                 "win" => outcome.IsWinFor(seat),
