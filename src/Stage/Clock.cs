@@ -59,6 +59,12 @@ public static class Clock
     /// <summary>The most frames a second that the host may run; 0 or less for no limit.</summary>
     public static int TargetFrameRate { get; set; } = 60;
 
+    /// <summary>About so many frames a second go by however few pictures the machine draws. 0 has one for each picture.</summary>
+    public static int SteadyFrameRate { get; set; }
+
+    /// <summary>Unscaled seconds of all frames since the last picture.</summary>
+    public static float PictureSeconds { get; private set; }
+
     internal static void Restart(bool wallClock)
     {
         startStamp = Stopwatch.GetTimestamp();
@@ -69,15 +75,24 @@ public static class Clock
         UnscaledDelta = 0;
         Scale = 1;
         TargetFrameRate = 60;
+        SteadyFrameRate = 0;
         dateShift = TimeSpan.Zero;
         ExactTime = steppedSeconds = levelStart = 0;
+    }
+
+    /// <summary>Answers how much of a long wait the frames live through; the rest passes in real time alone.</summary>
+    internal static float BeginPicture(float seconds)
+    {
+        PictureSeconds = Math.Clamp(seconds, 0, LongestFrame);
+        steppedSeconds += seconds - PictureSeconds;
+        return PictureSeconds;
     }
 
     internal static void Advance(float seconds)
     {
         Frame++;
         steppedSeconds += seconds;
-        UnscaledDelta = Math.Clamp(seconds, 0, LongestFrame);
+        UnscaledDelta = seconds;
         Delta = UnscaledDelta * Scale;
         ExactTime += Delta;
     }

@@ -37,13 +37,25 @@ public static class World
         Screen.Reset();
     }
 
-    /// <summary>One frame, as long as the host says.</summary>
+    /// <summary>The time of one picture, as long as the host says.</summary>
     public static void Step() => Step(Host.WaitForFrame());
 
-    /// <summary>One frame. Every callback in it is guarded on its own: what throws is logged and stops nobody else.</summary>
+    /// <summary>
+    /// The time of one picture: one frame, or where <see cref="Clock.SteadyFrameRate"/> asks for it as many as a fast computer would have
+    /// drawn. Only the last is drawn.
+    /// </summary>
     public static void Step(float seconds)
     {
-        SpareTime.BeginFrame();
+        SpareTime.BeginPicture();
+        float lived = Clock.BeginPicture(seconds);
+        int frames = Math.Max(1, Maths.RoundToInt(lived * Clock.SteadyFrameRate));
+        for (int left = frames; left > 0; left--)
+            StepFrame(lived / frames, isDrawn: left == 1);
+    }
+
+    /// <summary>Every callback in a frame is guarded on its own: what throws is logged and stops nobody else.</summary>
+    private static void StepFrame(float seconds, bool isDrawn)
+    {
         Clock.Advance(seconds);
         Guard(FrameBegan);
 
@@ -76,7 +88,7 @@ public static class World
 
         Canvases.LayOut();
 
-        Cameras.Draw();
+        Cameras.Draw(isDrawn);
 
         DevConsole.Expire();
         Preferences.Step();

@@ -135,7 +135,7 @@ public sealed class ClientStats : Component
 
     protected override void OnStep()
     {
-        fpsAccum += Clock.Scale / Clock.Delta;
+        fpsAccum += 1 / Clock.PictureSeconds;
         fpsFrames++;
         if (Clock.Time - fpsLastSentTime <= fpsUpdateTime)
             return;

@@ -168,6 +168,21 @@ public sealed class LifecycleTests : IDisposable
         Assert.Equal((1, 1f, Clock.LongestFrame, 5f), (Clock.Frame, Clock.Time, Clock.UnscaledDelta, Clock.RealTime));
     }
 
+    [Theory]
+    [InlineData(0, 0.1f, 1)]
+    [InlineData(60, 0.1f, 6)]
+    [InlineData(60, 0.018f, 1)]
+    [InlineData(60, 5, 20)]
+    public void ALongPictureIsLivedThroughInSteadyFramesWhereTheyAreAskedFor(int frameRate, float seconds, int frames)
+    {
+        Clock.SteadyFrameRate = frameRate;
+        World.Step(seconds);
+
+        Assert.Equal(frames, Clock.Frame);
+        Assert.Equal(MathF.Min(seconds, Clock.LongestFrame), Clock.Time, 1e-4f);
+        Assert.Equal(seconds, Clock.RealTime, 1e-4f);
+    }
+
     [Fact]
     public void TheDeadEqualNullAtOnceButKeepTheirIdentity()
     {

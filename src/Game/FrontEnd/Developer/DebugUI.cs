@@ -41,9 +41,9 @@ public sealed class DebugUI : Component
 
     protected override void OnStep()
     {
-        if (Clock.Delta <= 0)
+        if (Clock.PictureSeconds <= 0)
             return;
-        float sample = Clock.Scale / Clock.Delta;
+        float sample = 1 / Clock.PictureSeconds;
         _minFps = MathF.Min(_minFps, sample);
         _maxFps = MathF.Max(_maxFps, sample);
         accum += sample;

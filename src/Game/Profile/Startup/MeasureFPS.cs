@@ -33,9 +33,9 @@ public sealed class MeasureFPS : Component
 
     protected override void OnStep()
     {
-        if (Clock.Delta <= 0)
+        if (Clock.PictureSeconds <= 0)
             return;
-        float rate = Clock.Scale / Clock.Delta;
+        float rate = 1 / Clock.PictureSeconds;
         (MinFPS, MaxFPS) = (Math.Min(MinFPS, rate), Math.Max(MaxFPS, rate));
         accum += rate;
         frames++;

@@ -8,6 +8,8 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
     /// <summary>It is the first thing with a view in each level.</summary>
     public const int VIEW_ID = 1;
 
+    private const int FRAME_RATE = 60;
+
     /// <summary>The controller of the running round; null between rounds.</summary>
     public static GameController instance = null!;
 
@@ -48,6 +50,9 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
             if (old == value)
                 return;
             _state = value;
+
+            // Not while the level comes and goes: the loads of several frames would hold one picture up.
+            Clock.SteadyFrameRate = value is >= GameState.Intro and < GameState.Raze ? FRAME_RATE : 0;
             Debug.Info($"Round state: {value}");
             gameStateListeners?.Invoke(old, value);
         }
@@ -61,7 +66,7 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
     protected override void OnCreate()
     {
         Screen.StaysAwake = true;
-        Clock.TargetFrameRate = 60;
+        Clock.TargetFrameRate = FRAME_RATE;
         Input.MultiTouch = true;
         SharedShake.amplitude = 0;
         instance = this;

@@ -8,10 +8,10 @@ public static class Cameras
     private static readonly List<Camera> Order = [];
     private static readonly Stack<Picture> SparePictures = [];
 
-    internal static void Draw()
+    internal static void Draw(bool onScreen)
     {
         SortByDepth();
-        IGraphicsDevice? device = Graphics.DrawsFrame ? Graphics.Device : null;
+        IGraphicsDevice? device = onScreen && Graphics.DrawsFrame ? Graphics.Device : null;
         device?.BeginFrame();
         foreach (Camera camera in Order)
         {
