@@ -13,10 +13,9 @@ public sealed class TestStage : IDisposable
 
     /// <param name="seed">For <see cref="Dice"/>.</param>
     /// <param name="folder">A folder that outlives this stage, to start a second one on.</param>
-    /// <param name="frameRate">Frames a second; a slow computer draws 10 to 20.</param>
-    public TestStage(int seed = 1, string? folder = null, int frameRate = HeadlessHost.UsualRate)
+    public TestStage(int seed = 1, string? folder = null)
     {
-        HeadlessHost.FixedFrame = 1f / frameRate;
+        HeadlessHost.FixedFrame = 1f / HeadlessHost.UsualRate;
         ownsFolder = folder is null;
         Folder = folder ?? Directory.CreateTempSubdirectory("heist-test-").FullName;
         Folders.Use(Folder);

@@ -5,7 +5,7 @@ public sealed class HeadlessHost : IHost
 {
     public const int UsualRate = 60;
 
-    /// <summary>What a frame counts under every host that does not follow the wall clock. A slow computer is played by a longer one.</summary>
+    /// <summary>What a frame counts under every host that does not follow the wall clock. A longer one plays a slow computer.</summary>
     public static float FixedFrame { get; set; } = 1f / UsualRate;
 
     public int Width { get; set; } = 1280;
