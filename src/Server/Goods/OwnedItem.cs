@@ -99,12 +99,8 @@ public sealed class OwnedItem(Section section)
     /// <summary>Gives a bag or a rifle the places for mods that it has after so many upgrades, unless it has more.</summary>
     internal void Widen(int upgrades)
     {
-        int places = Commodity switch
-        {
-            UpgradableBag bag => Math.Min(bag.baseNumMods + upgrades, Math.Max(bag.baseNumMods, bag.maxNumMods)),
-            UpgradableRifle rifle => Math.Min(rifle.baseNumMods + upgrades, Math.Max(rifle.baseNumMods, rifle.maxNumMods)),
-            _ => 0,
-        };
+        (int first, int most) = Constants.PlacesOf(Commodity);
+        int places = Math.Min(first + upgrades, Math.Max(first, most));
         Mods = [.. Mods, .. Enumerable.Repeat("", Math.Max(0, places - MaxMods))];
     }
 

@@ -78,13 +78,8 @@ internal static class Bundles
     {
         if (bundle.contents.Keys.FirstOrDefault() is not { } gear || player.FindItem(gear.productID) is not { Amount: > 0 } item)
             return Errors.NotOwned;
-        (int least, int most) = gear switch
-        {
-            UpgradableBag bag => (bag.baseNumMods, bag.maxNumMods),
-            UpgradableRifle rifle => (rifle.baseNumMods, rifle.maxNumMods),
-            _ => (0, 0),
-        };
-        int places = least + bundle.GetLevel(gear);
+        (int first, int most) = PlacesOf(gear);
+        int places = first + bundle.GetLevel(gear);
         if (places <= item.MaxMods || places > most)
             return Errors.Limit;
         return places == item.MaxMods + 1 ? null : Errors.Locked;

@@ -52,7 +52,7 @@ internal sealed class RoleSheet : Component
             ShowThief(player);
         else
             ShowSniper(player);
-        ShowGadgets(player, steals ? Constants.GameGlobals.thiefGadgetLevelLocks : Constants.GameGlobals.sniperGadgetLevelLocks);
+        ShowGadgets(player, steals);
         ShowJob(steals);
 
         Constants.PlayerRank rank = Constants.PlayerRanks[player.rank];
@@ -108,14 +108,15 @@ internal sealed class RoleSheet : Component
         Row(Text["RELOAD"], Text.Format("SECONDS", rifle.reloadTime), static each => 1 / each.reloadTime);
     }
 
-    private void ShowGadgets(in MatchPersona player, IReadOnlyList<int> levelLocks)
+    private void ShowGadgets(in MatchPersona player, bool steals)
     {
         foreach ((int slot, MatchPersona.GadgetInfo info) in player.gadgetInfo.Index())
         {
+            int opensAt = Constants.LevelOfGadgetSlot(steals, slot);
             if (info.id.Length > 0 && Constants.FindGadget(info.id, info.level) is { } gadget)
                 Gadgets[slot].Show(gadget, (int)gadget.quality, "", $"{info.level + 1}");
-            else if (player.level < levelLocks[slot])
-                Gadgets[slot].ShowFree("lock", Text["LOCKED_PLACE"], Text.Format("LOCKED_PLACE_NOTE", levelLocks[slot]));
+            else if (!Constants.IsGadgetSlotOpen(steals, slot, player.level))
+                Gadgets[slot].ShowFree("lock", Text["LOCKED_PLACE"], Text.Format("LOCKED_PLACE_NOTE", opensAt));
             else
                 Gadgets[slot].ShowFree("plus", Text["FREE_PLACE"], Text["FREE_PLACE_NOTE"]);
         }

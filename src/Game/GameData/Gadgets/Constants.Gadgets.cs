@@ -61,6 +61,12 @@ public static partial class Constants
         return gadget;
     }
 
+    /// <summary>The player level from which a role's gadget slot is open.</summary>
+    public static int LevelOfGadgetSlot(bool isThief, int slot) =>
+        (isThief ? GameGlobals.thiefGadgetLevelLocks : GameGlobals.sniperGadgetLevelLocks)[slot];
+
+    public static bool IsGadgetSlotOpen(bool isThief, int slot, int level) => level >= LevelOfGadgetSlot(isThief, slot);
+
     /// <summary>What it takes to unlock a gadget, or to raise an unlocked one by a level; none at the top of its series.</summary>
     public static GadgetStep? FindNextGadgetStep(GadgetData reached, bool isUnlocked)
     {

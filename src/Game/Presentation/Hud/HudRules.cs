@@ -35,8 +35,6 @@ internal static class HudRules
     public static int NextOptionsBlock(int framesLeft, SceneObject? options) =>
         options != null && options.Active ? OPTIONS_BLOCK_FRAMES : Math.Max(0, framesLeft - 1);
 
-    public static bool IsSlotLocked(int[] levelLocks, int index) => PlayerProfile.instance.Level < levelLocks[index];
-
     /// <summary>The name in the colour that a VIP has in a round.</summary>
     public static string DecoratedName(MatchPersona persona) =>
         Constants.GameGlobals.DecorateName(persona.name, Constants.GameGlobals.NameContext.HUD, persona.vip != 0);

@@ -15,8 +15,7 @@ public sealed class GadgetSlots(bool isThief)
 
     public Constants.ProductType productType => isThief ? Constants.ProductType.ThiefGadget : Constants.ProductType.SniperGadget;
 
-    public bool IsOpenAt(int slot, int level) =>
-        level >= (isThief ? Constants.GameGlobals.thiefGadgetLevelLocks : Constants.GameGlobals.sniperGadgetLevelLocks)[slot];
+    public bool IsOpenAt(int slot, int level) => Constants.IsGadgetSlotOpen(isThief, slot, level);
 
     internal IEnumerable<int> FreeAt(int level) => Enumerable.Range(0, COUNT).Where(slot => items[slot] == null && IsOpenAt(slot, level));
 

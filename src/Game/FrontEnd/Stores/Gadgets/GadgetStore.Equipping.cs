@@ -48,8 +48,7 @@ public sealed partial class GadgetStore
         }
     }
 
-    private static int LevelLockOf(int slot) =>
-        (isThief ? Constants.GameGlobals.thiefGadgetLevelLocks : Constants.GameGlobals.sniperGadgetLevelLocks)[slot];
+    private static int LevelLockOf(int slot) => Constants.LevelOfGadgetSlot(isThief, slot);
 
     private void ShowSlotChoice(bool isChoosing)
     {
@@ -98,7 +97,7 @@ public sealed partial class GadgetStore
             else
                 slot.SetEmpty();
             slot.slotIndex = i;
-            if (profile.Level < LevelLockOf(i))
+            if (!Constants.IsGadgetSlotOpen(isThief, i, profile.Level))
                 slot.SetLocked(LevelLockOf(i));
         }
     }

@@ -32,15 +32,6 @@ public sealed partial class BagRifleStore
         player.AttachModification(gear, mod, slotIndex, OnModAttached);
     }
 
-    /// <summary>How many are open when it is bought, and how many can be.</summary>
-    private static (int First, int Most) PlacesOf(Commodity? gear) =>
-        gear switch
-        {
-            UpgradableBag bag => (bag.baseNumMods, bag.maxNumMods),
-            UpgradableRifle rifle => (rifle.baseNumMods, rifle.maxNumMods),
-            _ => default,
-        };
-
     private void OnModAttached(string? error, InventoryItem item)
     {
         if (!string.IsNullOrEmpty(error))

@@ -43,9 +43,8 @@ public sealed partial class GadgetBtn : Component, IPointerDown, IPointerUp
         locked = lockedIcon.Active = l;
         bool usable = !locked && g != null;
         image.Object.Active = cooldown.Object.Active = counterBG.Active = usable;
-        int[] locks =
-            HudRules.LocalThief != null ? Constants.GameGlobals.thiefGadgetLevelLocks : Constants.GameGlobals.sniperGadgetLevelLocks;
-        requiredLevel.Text = Texts.Format(HudRules.GENERAL_TEXT, "LEVEL_SHORTEST", locks[index]);
+        int level = Constants.LevelOfGadgetSlot(HudRules.LocalThief != null, index);
+        requiredLevel.Text = Texts.Format(HudRules.GENERAL_TEXT, "LEVEL_SHORTEST", level);
         qualityBadge.Sprite = g?.constData.quality switch
         {
             Constants.CommodityQuality.Bronze => bronzeQuality,

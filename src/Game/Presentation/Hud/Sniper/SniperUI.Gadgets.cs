@@ -15,7 +15,7 @@ public sealed partial class SniperUI
     {
         for (int i = 0; i < sniper.gadgetWheel.slots.Length; i++)
         {
-            bool locked = HudRules.IsSlotLocked(Constants.GameGlobals.sniperGadgetLevelLocks, i);
+            bool locked = !Constants.IsGadgetSlotOpen(isThief: false, i, PlayerProfile.instance.Level);
             simpleGadgets[i].SetUpButton(sniper.GetGadget(i), locked, i, gadgetSprites);
         }
     }

@@ -21,7 +21,7 @@ public sealed partial class ThiefHUD
     {
         for (int i = 0; i < simpleGadgets.Length; i++)
         {
-            bool locked = HudRules.IsSlotLocked(Constants.GameGlobals.thiefGadgetLevelLocks, i);
+            bool locked = !Constants.IsGadgetSlotOpen(isThief: true, i, PlayerProfile.instance.Level);
             simpleGadgets[i].SetUpButton(player.Live()?.GetGadget(i), locked, i, GameController.assets.gadgetSpriteBank);
         }
     }
