@@ -34,7 +34,7 @@ public sealed class TutorialHudTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstThiefSeesNoClockAndKeepsFullAdrenalineUntilHeMayMove()
+    public void TheFirstThiefSeesNoClockCannotBeKilledAndKeepsFullAdrenalineUntilHeMayMove()
     {
         TutorialManager.clearedTutorialGates = 1 << (int)TutorialGate.FirstSniperMatchComplete;
         round.Play(TestRound.Order(GameRole.Thief));
@@ -46,6 +46,11 @@ public sealed class TutorialHudTests : IDisposable
             (true, "", 1),
             (hud.sniperFace.tutorial.Active, hud.sniperFace.timer.Text, hud.adrenaline.animator.GetFloat(HUDParam.scale))
         );
+
+        Thief thief = round.Controller.localThief!.thief;
+        thief.OnTakeDamage(DamageType.Bullet, thief.health, Vector4.UnitZ);
+        round.Stage.Run(0.5f);
+        Assert.True(thief.isAlive);
 
         TutorialManager.clearedTutorialGates |= 1 << (int)TutorialGate.ThiefPrimedAndReadyToMove;
         round.Stage.RunUntil(() => hud.adrenaline.animator.GetFloat(HUDParam.scale) < 1, 2);

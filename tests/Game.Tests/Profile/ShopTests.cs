@@ -100,6 +100,9 @@ public sealed class ShopTests : IDisposable
         foreach (string claim in (string[])["request bags n guns sale", "claim main video ad bonus", "open progression safe"])
             Assert.NotNull(ann.Send(claim).Refusal);
         Assert.Equal(before, ann.Image);
+
+        ann.ReachLevel(FetchBundle("b_chest")!.minRank);
+        Assert.Null(ann.Send("buy bundle", "'bundleId':'b_chest'").Refusal);
     }
 
     [Fact]
@@ -240,8 +243,10 @@ public sealed class ShopTests : IDisposable
     public void ASafeCountsDownAloneAndWhatIsShownIsWhatWasPaidAndGot(string tuning)
     {
         StartRich(tuning);
+        ann.Edit(player => player.SetCustomers(PlayerRanks[^1].customers));
         ann.Edit(player => Assert.Equal([1, 2, 3, 4, 0], Enumerable.Range(0, 5).Select(_ => LootSafes.Award(player, 2))));
         PlayerProfile.LootSafeSlot slot = Profile.lootSafeSlotIndices[1];
+        int promised = SafeProducts["safe_steel_4"].Rules["cash"].Single().MinQuantity;
         Assert.Null(ann.Answer(done => Profile.OnStartOpeningTimerLootSafe(2, error => done(error))));
         ann.Wait(TimeSpan.FromMinutes(3));
         Assert.Equal(
@@ -266,7 +271,7 @@ public sealed class ShopTests : IDisposable
             Profile.OnOpenLootSafe(2, buy: true, (error, cashCost, goldCost, _, _, cashWon, goldWon, items) =>
             {
                 (cash, gold) = (cash - cashCost + cashWon, gold - goldCost + goldWon);
-                Assert.NotEmpty(items);
+                Assert.True(cashWon >= promised && items.Count > 0);
                 items.Keys.ToList().ForEach(product => expected[product] += items[product]);
                 done(error);
             })

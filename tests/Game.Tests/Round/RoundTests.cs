@@ -173,7 +173,7 @@ public sealed class RoundTests : IDisposable
     [Fact]
     public void JammersStopThePlayClockAndWhenItRunsOutEverybodyIsArrested()
     {
-        GameController controller = round.PlayStill().Controller;
+        GameController controller = round.PlayStill(TestRound.Order(GameRole.Thief)).Controller;
         GameController.parameters.duration = controller.gamePlayTimer + 16;
         round.Stage.Run(0.9f);
         Assert.Null(controller.gameOverSignal);
@@ -187,7 +187,9 @@ public sealed class RoundTests : IDisposable
 
         controller.Signal(GameSignal.GamePlayState, 0);
         round.RunUntil(GameState.Over, 15);
-        Assert.All(round.Finish().Seats.Where(seat => seat.isThief), seat => Assert.Equal(GamePlayerEndState.Arrested, seat.endState));
+        Assert.All(round.Finish().Seats.Where(seat => seat.isThief), seat =>
+            Assert.Equal((GamePlayerEndState.Arrested, false, false), (seat.endState, seat.isFateUnknown, seat.didQuit))
+        );
     }
 
     [Fact]
