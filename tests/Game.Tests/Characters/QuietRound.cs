@@ -7,7 +7,7 @@ internal sealed class QuietRound : IDisposable
 
     public QuietRound(GameRole role = GameRole.None)
     {
-        round.Play(TestRound.Order(role) with { Outfit = TestRound.Unarmed });
+        round.Play(TestRound.Order(role));
         Game.sniper!.Enabled = role == GameRole.Sniper;
         foreach (Thief thief in Thief.thieves)
             (thief.thiefController.Live() as ThiefBot).Live()?.Shutdown();

@@ -20,7 +20,7 @@ public sealed class TutorialHudTests : IDisposable
     [Fact]
     public void TheFirstSniperHasNoGadgetsAndIsPraisedForEachThief()
     {
-        round.PlayStill(TestRound.Order(GameRole.Sniper) with { Outfit = TestRound.Unarmed });
+        round.PlayStill(TestRound.Order(GameRole.Sniper));
         SniperUI hud = SniperUI.instance;
         Assert.False(hud.gadgets.Active);
 

@@ -165,7 +165,7 @@ public sealed class LevelLifeTests : IDisposable
     {
         Recipes.RegisterAll(typeof(GameController).Assembly, typeof(Level).Assembly);
         BuiltInConnection.Install(player);
-        Rehearsal.Start(new RoundOrder(level, GameRole.Thief, BotStrength.Easy) { Seed = 1 });
+        Rehearsal.Start(new RoundOrder(level, GameRole.Thief, BotStrength.Easy) { Seed = 1, Outfit = TestRound.Unarmed });
         stage.RunUntil(() => GameController.instance.Live()?.state == GameState.Play, seconds: 30);
     }
 

@@ -131,7 +131,7 @@ public sealed class MarkerTests : IDisposable
 
     private void Play(GameRole role)
     {
-        round.Play(TestRound.Order(role) with { Outfit = TestRound.Unarmed });
+        round.Play(TestRound.Order(role));
         round.Controller.sniper!.Enabled = role == GameRole.Sniper;
         round.Stage.Run(4);
     }

@@ -13,7 +13,7 @@ public sealed class RoundTests : IDisposable
         foreach (int seed in (int[])[1, 2, 3])
         {
             round.Stage.Lines.Clear();
-            Rehearsal.Start(TestRound.Order(seed: seed));
+            Rehearsal.Start(TestRound.Order(seed: seed) with { Outfit = TestRound.Armed });
             RoundResult result = round.Finish();
 
             Assert.Equal(
@@ -242,7 +242,7 @@ public sealed class RoundTests : IDisposable
     [Fact]
     public void ACoverThatIsShotAwaySendsItsThiefToTheNearestOther()
     {
-        round.Play(TestRound.Order() with { Level = "court", Outfit = TestRound.Unarmed });
+        round.Play(TestRound.Order() with { Level = "court" });
         Destructible piece = Scenes.Find<Destructible>()!;
         CoverPoint cover = piece.scripted!.links[1].Get<CoverPoint>()!;
         Thief thief = round.Thieves[0];
@@ -262,7 +262,7 @@ public sealed class RoundTests : IDisposable
     [InlineData("s_mine")]
     public void BulletsBlastsAndAMineThatIsLaidOnItBringACoverDown(string loaded)
     {
-        round.Play(TestRound.Order() with { Level = "court", Outfit = TestRound.Unarmed });
+        round.Play(TestRound.Order() with { Level = "court" });
         Shooter sniper = round.Controller.sniper!;
         sniper.Enabled = false;
         BreakableCover piece = Scenes.Find<BreakableCover>()!;
@@ -284,7 +284,7 @@ public sealed class RoundTests : IDisposable
     [Fact]
     public void ATrapFallsToTheGroundWithTheCrateOnWhichItLay()
     {
-        round.Play(TestRound.Order() with { Level = "court", Outfit = TestRound.Unarmed });
+        round.Play(TestRound.Order() with { Level = "court" });
         BreakableCover crate = Scenes.Find<BreakableCover>()!;
         Bounds bounds = crate.Object.Get<Collider>()!.Bounds;
         GadgetData mine = Constants.FindGadget("s_mine", 0)!;

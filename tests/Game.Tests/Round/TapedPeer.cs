@@ -60,7 +60,7 @@ internal static class TapedPeer
         round.Stage.RunUntil(() => network.inRoom);
 
         Dice.Seed(seed);
-        MatchResponse match = round.AskForLineUp(TestRound.Order(seed: seed) with { Outfit = outfit });
+        MatchResponse match = round.AskForLineUp(TestRound.Order(seed: seed) with { Outfit = outfit ?? TestRound.Armed });
         int guestsSeat = Array.FindIndex(match.personas, Master, seat => seat.role == guestRole);
         foreach ((int human, int seat) in ((int, int)[])[(Master, 0), (Guest, guestsSeat)])
             match.personas[seat] = match.personas[seat] with { publicID = $"actor {human}", cookie = human, ai = false, botDef = null };

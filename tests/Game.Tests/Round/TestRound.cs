@@ -5,6 +5,16 @@ namespace Heist.Tests;
 /// <summary>A round on the grey level, in a world of its own.</summary>
 public sealed class TestRound : IDisposable
 {
+    /// <summary>By seat. Bots would otherwise draw from the whole catalogue, and each new gadget would change every round.</summary>
+    private static readonly string[] Hands =
+    [
+        "t_bush t_medkit t_decoy",
+        "t_boost t_jammer t_vest",
+        "s_blast s_mine s_thermal",
+        "t_burrow t_rocket t_fizz",
+        "t_airdrop t_pulse t_stash",
+    ];
+
     public TestRound()
     {
         Recipes.RegisterAll(typeof(GreyLevel).Assembly);
@@ -23,10 +33,17 @@ public sealed class TestRound : IDisposable
 
     public List<Thief> Thieves => Thief.thieves;
 
+    /// <summary>Nobody has a gadget, unless the test deals some.</summary>
     public static RoundOrder Order(GameRole role = GameRole.None, int seed = 1) =>
-        new(GreyLevel.Name, role, BotStrength.Normal) { Seed = seed };
+        new(GreyLevel.Name, role, BotStrength.Normal) { Seed = seed, Outfit = Unarmed };
 
-    public static MatchPersona Unarmed(MatchPersona persona) => persona with { gadgetInfo = MatchPersona.Carrying([]) };
+    public static MatchPersona Unarmed(MatchPersona seat) => seat with { gadgetInfo = MatchPersona.Carrying([]) };
+
+    public static MatchPersona Armed(MatchPersona seat)
+    {
+        seat.TakeGadgets(Hands[seat.index].Split(' ').Select(id => Constants.FindGadget(id, 0)));
+        return seat;
+    }
 
     public void Dispose() => Stage.Dispose();
 
@@ -42,7 +59,7 @@ public sealed class TestRound : IDisposable
 
     public TestRound Play(RoundOrder? order = null)
     {
-        Rehearsal.Start(order ?? Order() with { Outfit = Unarmed });
+        Rehearsal.Start(order ?? Order());
         RunUntil(GameState.Play);
         return this;
     }
@@ -84,7 +101,7 @@ public sealed class TestRound : IDisposable
         network.JoinOrCreateRoom("match", 5, true, null);
         Stage.RunUntil(() => network.inRoom);
 
-        MatchResponse match = AskForLineUp(Order(GameRole.Thief) with { Outfit = Unarmed });
+        MatchResponse match = AskForLineUp(Order(GameRole.Thief));
         match.personas[0] = match.personas[0] with { publicID = "guest", cookie = 7, ai = false, botDef = null };
         Matchmaking.PresentTicket(match.personas[1]);
         Assert.True(GamePlayer.AssemblePlayerList(match));
