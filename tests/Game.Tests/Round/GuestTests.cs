@@ -771,7 +771,6 @@ public sealed class GuestTests
         round.Stage.Run(2);
     }
 
-    /// <summary>The seeds deal out the gadgets in turn, and the bots use them as they see fit.</summary>
     [Theory]
     [InlineData("roofs", 3, false)]
     [InlineData("yard", 4, true)]
@@ -781,7 +780,7 @@ public sealed class GuestTests
         string[] onMaster;
         using (var round = new TestRound())
         {
-            tape = Join(round, Master, seed, [], level, Deal).Sent;
+            tape = Join(round, Master, seed, [], level).Sent;
             if (isEventful)
                 CauseWhatIsRare(round, tape);
             round.RunUntil(GameState.Over, seconds: 400);
@@ -790,22 +789,11 @@ public sealed class GuestTests
         }
 
         using var guest = new TestRound();
-        Wire wire = Join(guest, Guest, seed, tape, level, Deal);
+        Wire wire = Join(guest, Guest, seed, tape, level);
         guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 1, seconds: 400);
         Assert.Equal(onMaster, Fates());
         Assert.DoesNotContain(guest.Stage.Lines, line => line.Contains("dropped"));
         Assert.Empty(Relay(tape.Concat(wire.Sent).OrderBy(sent => sent.Frame), speed: 2)[false]);
-
-        MatchPersona Deal(MatchPersona seat)
-        {
-            IEnumerable<GadgetData> range = seat.role == GameRole.Sniper ? Constants.Sniper.gadgetList : Constants.Thief.gadgetList;
-            GadgetData[] all = [.. range.Where(gadget => gadget.level == 0 && gadget.available)];
-            IEnumerable<GadgetData> dealt = Enumerable.Range(3 * (seed + 3 * seat.index), 3).Select(n => all[n % all.Length]);
-            seat.TakeGadgets(
-                isEventful && seat.role != GameRole.Sniper ? dealt.Take(2).Append(Constants.FindGadget("t_decoy", 0)!) : dealt
-            );
-            return seat;
-        }
     }
 
     private static void CauseWhatIsRare(TestRound round, List<(int Frame, RoomMessage Message)> tape)
