@@ -37,7 +37,7 @@ public static class Dice
     /// <summary>0 to below 1 from a generator of the caller's own. Its state must not be 0.</summary>
     public static float OwnFraction(ref uint state) => (OwnBits(ref state) >> 8) / 16777216f;
 
-    /// <summary>The same as 32 bits.</summary>
+    /// <summary>32 bits from a generator of the caller's own.</summary>
     public static uint OwnBits(ref uint state)
     {
         state ^= state << 13;

@@ -188,7 +188,7 @@ public sealed class ClanRulesTests : IDisposable
         }
     }
 
-    /// <summary>But the other may change his mind.</summary>
+    /// <summary>Whoever has refused may still ask himself.</summary>
     [Theory]
     [InlineData(0, false, "friend_later")]
     [InlineData(0, true, "")]

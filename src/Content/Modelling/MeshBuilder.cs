@@ -103,7 +103,7 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
                 * Matrix4x4.CreateTranslation(position)
         );
 
-    /// <summary>The same with any transform, mirrors included.</summary>
+    /// <summary>Puts what is built under any transform, mirrors included, until the answer is disposed of.</summary>
     public Frame With(Matrix4x4 transform)
     {
         transforms.Push(Transform);

@@ -73,7 +73,7 @@ public sealed partial class ServerMessenger : Component
     /// <summary>By the server's clock, when the ping was sent that is still unanswered; else 0.</summary>
     private long lastPingStartTime;
 
-    /// <summary>The same by the program's own clock, which nobody puts right.</summary>
+    /// <summary>When the unanswered ping was sent, by the program's own clock, which nobody puts right.</summary>
     private long pongAwaitedSince;
 
     private volatile bool sessionReady;

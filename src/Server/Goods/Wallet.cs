@@ -54,7 +54,7 @@ public static class Wallet
         call.Result[PlayerProfile.CostSlots[slot]] = amount;
     }
 
-    /// <summary>The same for a bundle, at what it costs this player now.</summary>
+    /// <summary>Has the caller pay what a bundle costs him now.</summary>
     public static void Charge(this Call call, Constants.ProductBundle bundle)
     {
         long now = call.Records.Now;
@@ -62,7 +62,7 @@ public static class Wallet
         call.Charge(bundle.paymentModel, price);
     }
 
-    /// <summary>The same for a price of the catalogue.</summary>
+    /// <summary>Has the caller pay a price of the catalogue.</summary>
     public static void Charge(this Call call, Constants.PaymentModel model, long amount)
     {
         switch (model)

@@ -35,7 +35,7 @@ internal sealed partial class MeshPainter
         square.Destroy();
     }
 
-    /// <summary>The same for the looks that the level has brought along, in view or not: of each, the first mesh that wears it.</summary>
+    /// <summary>Draws once each look that the level has brought along, in view or not, on the first mesh that wears it.</summary>
     public void WarmUpLevel()
     {
         IEnumerable<MeshRenderer> worn = Renderer

@@ -27,7 +27,7 @@ internal sealed unsafe class VertexArray : IDisposable
     public GlBuffer AddStream(int firstLocation, params ReadOnlySpan<VertexField> fields) =>
         AddStream(new GlBuffer(), firstLocation, fields);
 
-    /// <summary>The same with a buffer that is filled already; it now belongs to this array.</summary>
+    /// <summary>Adds a buffer that is filled already; it now belongs to this array.</summary>
     public GlBuffer AddStream(GlBuffer buffer, int firstLocation, params ReadOnlySpan<VertexField> fields)
     {
         buffers.Add(buffer);

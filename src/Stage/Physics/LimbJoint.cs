@@ -52,7 +52,7 @@ public sealed class LimbJoint : Joint
             return;
 
         // The solver takes the pose that it finds as the right one, so the limb is straightened and put into its socket for a moment. One
-        // that was hidden and shown in flight would else hold on to wherever it had got to, and the figure would tear at itself.
+        // that was hidden and shown in flight would otherwise hold on to wherever it had got to, and the figure would tear at itself.
         socket ??= other.Body.Object.ToLocalPoint(Object.ToWorldPoint(Anchor));
         (Vector3 held, Vector3 anchor) = (own.ToWorld(Anchor), other.ToWorld(socket.Value));
         (Vector3 position, Quaternion rotation) = ((Vector3)own.Rigid.Position, (Quaternion)own.Rigid.Orientation);

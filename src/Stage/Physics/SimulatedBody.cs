@@ -83,7 +83,7 @@ internal sealed class SimulatedBody
         FollowTeleport();
         if (Body.Pushed || Body.Linear.Length() > TopSpeed || Body.Angular.Length() > TopSpin)
         {
-            // Joints that pull against each other would else whirl a figure ever faster, until the solver has no numbers left and throws.
+            // Joints that pull against each other would otherwise whirl a figure faster, until the solver has no numbers left and throws.
             Rigid.Velocity = Within(TopSpeed, Body.Linear);
             Rigid.AngularVelocity = Within(TopSpin, Body.Angular);
             Rigid.SetActivationState(true);

@@ -102,7 +102,7 @@ internal static class Simulation
     public static void Coat(RigidBody rigid, SurfaceMaterial? material) =>
         (rigid.Friction, rigid.Restitution) = material != null ? (material.Friction, material.Bounciness) : (0.6f, 0);
 
-    /// <summary>At rest where it was last seen, with new joints. The solver would else run out of numbers and throw.</summary>
+    /// <summary>At rest where it was last seen, with new joints. The solver would otherwise run out of numbers and throw.</summary>
     private static void StartAnew(Body body)
     {
         Release(body);

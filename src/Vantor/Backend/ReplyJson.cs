@@ -54,7 +54,7 @@ public static class ReplyJson
     public static List<T> ReadEach<T>(this JsonNode? node, Func<JsonNode, T> build)
         where T : class => [.. node.Children().Select(child => child.TryRead(build)).OfType<T>()];
 
-    /// <summary>The same for an array in which a null is no fault.</summary>
+    /// <summary>Reads the elements of an array in which a null is no fault.</summary>
     public static List<T> ReadPresent<T>(this JsonNode? node, Func<JsonNode, T> build)
         where T : class => [.. node.Elements().Select(element => element?.TryRead(build)).OfType<T>()];
 

@@ -44,7 +44,7 @@ public sealed class EconomyTests : IDisposable
                 Assert.Matches($@"\b{number}\b", Texts.Get(volume, goal.id));
         });
 
-    /// <summary>Else the parts against it would do nothing on that bag.</summary>
+    /// <summary>Parts against leaking would otherwise do nothing on that bag.</summary>
     [Fact]
     public void OneShotMakesNoBagLeakAsFastAsAnyCan() =>
         Assert.All(Constants.Thief.bags.Values, bag =>

@@ -43,7 +43,7 @@ public static partial class EngagementKit
         return box.AsFrame(box.AddLabel(title, Place.Row(41, 34, 60), Theme.Subtitle));
     }
 
-    /// <summary>The same for a prize: its title stands on a ribbon, with rays behind it.</summary>
+    /// <summary>A prize's popup: its title stands on a ribbon, with rays behind it.</summary>
     public static PopupFrame AddPrizeFrame(this SceneObject canvas, Vector2 bodySize)
     {
         SceneObject box = canvas.AddPopupBox(bodySize);

@@ -41,7 +41,7 @@ public readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector
     public static Place BottomRow(float bottom, float height, float sides = 0) =>
         new(Vector2.Zero, Vector2.UnitX, new Vector2(0, bottom + height / 2), new Vector2(-2 * sides, height));
 
-    /// <summary>The same with its left edge further in, and its right one.</summary>
+    /// <summary>This place with its left edge further in, and its right one.</summary>
     public Place Indented(float left, float right = 0) =>
         this with
         {

@@ -82,7 +82,7 @@ internal static partial class EndOfRoundScene
         return (root.Add<T>(), card);
     }
 
-    /// <summary>The same for a module that has the screen's ribbon too.</summary>
+    /// <summary>A module that has the screen's ribbon, and a body that takes the whole screen.</summary>
     private static (T Module, SceneObject Banner, SceneObject Body) AddHeadline<T>(SceneObject parent, string name)
         where T : EORModule, new()
     {

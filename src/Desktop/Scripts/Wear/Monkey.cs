@@ -131,7 +131,7 @@ internal sealed class Monkey
         Hands.MoveTo(chosen.Middle);
     }
 
-    /// <summary>Or he would spend his life on the bars, which are there on every screen.</summary>
+    /// <summary>Favours what was pressed less. Most presses would otherwise go to the bars, which are there on every screen.</summary>
     private float Staleness(Sighting choice) => dice.NextSingle() * (1 + presses.GetValueOrDefault(choice.Object.Path));
 
     private Vector2 Anywhere() => new(dice.NextSingle(), dice.NextSingle());

@@ -86,7 +86,7 @@ public static partial class Constants
     public static int GetCooldownBuyoutCost(InventoryItem inv) =>
         inv.commodity is GadgetData gadget ? GetCooldownBuyoutCost(gadget, inv.coolDownRemaining) : 0;
 
-    /// <summary>The same rule for anybody's gadget, which is how the server asks.</summary>
+    /// <summary>The price for anybody's gadget, which is how the server asks.</summary>
     public static int GetCooldownBuyoutCost(GadgetData gadget, TimeSpan remaining)
     {
         if (CooldownBuyouts.Count == 0)

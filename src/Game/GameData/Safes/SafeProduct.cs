@@ -51,8 +51,8 @@ public static partial class Constants
             return list;
         }
 
-        /// <summary>The same for a player, who gets cash in place of the tokens that none of his gadgets has a use for.</summary>
-        /// <param name="types">As above.</param>
+        /// <summary>The promised contents for a player. Cash stands in for the tokens that none of his gadgets has a use for.</summary>
+        /// <param name="types">Those that count.</param>
         /// <param name="wanted">The tokens that he lacks of a gadget.</param>
         public PotentialProductList ComputePromise(IEnumerable<ProductType> types, Func<GadgetData, int> wanted)
         {

@@ -48,7 +48,7 @@ public sealed partial class PlayerProfile
         ClanAcceptRequestMessages.Remove(messageId);
         RemoveCounted(ClanGiftMessages);
         RemoveCounted(ClanJoinGiftMessages);
-        // Or the hub would go on to present a gift that is no longer there.
+        // The hub would otherwise go on to present a gift that is no longer there.
         if (PromoCodeMessages.Remove(messageId) && PromoCodeMessages.Count == 0 && GetDeepLinkStatus() == CODE_ACCEPTED)
             SetDeepLinkStatus("");
         RemoveCounted(OfferWallMessages);

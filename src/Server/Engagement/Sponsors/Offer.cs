@@ -7,7 +7,7 @@ internal sealed record Offer(string Prize, VantorRedemptionMethod Method, string
 {
     public const string MakeBelieve = "This prize is make-believe.";
 
-    /// <summary>The same for every winner; without one, each gets his own.</summary>
+    /// <summary>One code for all winners; without it, each gets his own.</summary>
     public string? SharedCode { get; init; }
 
     public bool ByMail { get; init; }

@@ -14,7 +14,7 @@ public sealed class Light : Component
     /// <inheritdoc cref="Lamp.Cone"/>
     public float Cone { get; set; }
 
-    /// <summary>Otherwise it lights only figures and other meshes, which costs next to nothing.</summary>
+    /// <summary>A light that does not reach it lights only figures and other meshes, which costs next to nothing.</summary>
     public bool ReachesScenery { get; set; } = true;
 
     internal Lamp Lamp => new(Object.Position, Colour * Intensity, Range, Cone);

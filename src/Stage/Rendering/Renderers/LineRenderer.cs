@@ -5,7 +5,7 @@ public sealed class LineRenderer : Renderer
 {
     public List<Vector3> Points { get; set; } = [];
 
-    /// <summary>Otherwise the points are in the object's own space.</summary>
+    /// <summary>The points are in the world's space, not in the object's own.</summary>
     public bool InWorldSpace { get; set; } = true;
 
     public float Width { get; set; } = 0.05f;

@@ -80,7 +80,7 @@ public sealed class Particles : Renderer
     /// <summary>Draws each as a streak as long as its way in this many seconds.</summary>
     public float Streak { get; set; }
 
-    /// <summary>Otherwise the living ones move with the object.</summary>
+    /// <summary>The living ones stay where they are when the object moves.</summary>
     public bool InWorldSpace { get; set; } = true;
 
     /// <summary>True while it emits or any particle lives.</summary>

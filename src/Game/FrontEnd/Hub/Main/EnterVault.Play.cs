@@ -19,7 +19,7 @@ public sealed partial class EnterVault
     public Label sniperBottomButtonText = null!;
     public SceneObject cancelButton = null!;
 
-    /// <summary>Otherwise the lower button of a pair leads to the gadgets.</summary>
+    /// <summary>The lower button of a pair leads to a solo round, not to the gadgets.</summary>
     public static bool OffersSolo => PlayButtonMode == MODE_SOLO_PAIR;
 
     private static int PlayButtonMode => Constants.GameGlobals.playButtonMode;

@@ -52,7 +52,7 @@ public sealed class CubicSpline : Asset
         tangent = derivative.Length() > LEAST_SPEED ? Vector3.Normalize(derivative) : Vector3.Zero;
     }
 
-    /// <summary>The same in the parent's space; the tangent takes on its scale.</summary>
+    /// <summary>A point of the curve in the parent's space; the tangent takes on its scale.</summary>
     public void Evaluate(SceneObject? parent, float t, out Vector3 position, out Vector3 tangent)
     {
         Evaluate(t, out position, out tangent);

@@ -13,7 +13,7 @@ public sealed partial class Director
     public CameraData _camDataOutsideVault = null!;
     public CameraData _camDataInsideVault = null!;
 
-    /// <summary>The same place, reached at the pace of the long walk through the door.</summary>
+    /// <summary>Inside the vault, reached at the pace of the long walk through the door.</summary>
     public CameraData _camDataThroughDoor = null!;
     public CameraData _camDataInsideVanStart = null!;
     public CameraData _camDataInsideVanEnd = null!;
@@ -22,7 +22,7 @@ public sealed partial class Director
     /// <summary>Inside the vault too, but with the figure to the left of the role screen's panels.</summary>
     public CameraData _camDataProfile = null!;
 
-    /// <summary>Likewise, beside the book of masks.</summary>
+    /// <summary>Inside the vault too, beside the book of masks.</summary>
     public CameraData _camDataMasks = null!;
 
     // A cut that finds these changed knows that a later one has taken over.

@@ -114,7 +114,7 @@ public sealed partial class PlayerProfile
             (error, reply, _) =>
             {
                 string? refusal = ClanErrorOf(error, reply);
-                // Or his next tries would be told that the clan has his application, or that he has applied too often.
+                // The player would otherwise hear at his next try that the clan has his application, or that he has applied too often.
                 if (refusal != null && clanRequestIDs.Remove(clanID))
                     numClanRequestsSent--;
                 callback?.Invoke(refusal == null, refusal);
