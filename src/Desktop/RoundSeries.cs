@@ -25,6 +25,7 @@ internal static class RoundSeries
         )
         {
             Seed = options.Seed,
+            Outfit = options.Script is null ? null : WithoutBotGadgets,
         };
 
     /// <summary>Each round has the next seed. False when one of them does not end.</summary>
@@ -37,6 +38,10 @@ internal static class RoundSeries
         }
         return true;
     }
+
+    /// <summary>Bots draw from the whole catalogue: a scripted round would be another with each gadget that is added.</summary>
+    private static MatchPersona WithoutBotGadgets(MatchPersona seat) =>
+        seat.ai ? seat with { gadgetInfo = MatchPersona.Carrying([]) } : seat;
 
     private static bool PlayOne(RoundOrder order)
     {

@@ -162,7 +162,9 @@ internal sealed class BotCasting(Transaction records, Random dice, Handicap play
                 .Values.Select(each => each.levels.GetAt(Math.Min(level, each.levels.Count - 1)).Value)
                 .Where(gadget => gadget.available && gadget is not SurpriseGadgetData),
         ];
-        dice.Shuffle(usable);
+
+        // By dice of their own: a gadget that is added to the catalogue changes nothing else about the bots.
+        new Random(dice.Next()).Shuffle(usable);
         return usable;
     }
 
