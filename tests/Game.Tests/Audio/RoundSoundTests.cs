@@ -10,7 +10,7 @@ public sealed class RoundSoundTests : AudioFixture
     [InlineData("yard", "step-snow")]
     public void ARoundIsHeardFromItsPrologueToItsEnd(string level, string step)
     {
-        Rehearsal.Start(new RoundOrder(level, GameRole.None, BotStrength.Hard) { Seed = 3, Outfit = TestRound.Armed });
+        Rehearsal.Start(new RoundOrder(level, GameRole.None, BotStrength.Hard) { Seed = 3, Outfit = TestRound.Unarmed });
         Stage.RunUntil(() => GameController.instance.Live()?.state == GameState.Play, 30);
         SpotEffectWithFade ambience = Audio.ambience!.Get<SpotEffectWithFade>()!;
         Stage.RunUntil(() => !GameController.instance.inPlay || Audio.GetSource(ambience.cues[0].cookie) == null, 300);
