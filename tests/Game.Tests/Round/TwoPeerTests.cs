@@ -342,38 +342,6 @@ public sealed class TwoPeerTests : IDisposable
         }
     }
 
-    [Theory]
-    [InlineData(0, false)]
-    [InlineData(2.5f, false)]
-    [InlineData(1.5f, true)]
-    public void NoMateFillsThePicture(float distance, bool inDisguise)
-    {
-        Play();
-        SceneObject eye = round.Controller.localThief!.viewCamera!.Object;
-        if (inDisguise)
-        {
-            GuestsThief.gadgetWheel.slots[0] = new GadgetSlot(Constants.FindGadget("t_bush", 0)!, 1);
-            int bits = new GadgetActivationData(0, active: true, GadgetActivationFlags.None, salt: 0).ToBits();
-            wire.Arrive(new RoomMessage.Call(GuestsThief.pawnID, nameof(Thief.rpcSetGadgetActive), [bits, (short)0]) { Sender = Guest });
-        }
-        Assert.Equal((false, true), (IsShownAt(distance), IsShownAt(6)));
-
-        bool IsShownAt(float distance)
-        {
-            for (int i = 0; i < 20; i++)
-            {
-                Vector3 head = GuestsThief.headBone.Position - GuestsThief.Object.Position;
-                wire.Arrive(
-                    new RoomMessage.State(GuestsThief.pawnID, [0, true, eye.Position + eye.Forward * distance - head]) { Sender = Guest }
-                );
-                round.Stage.Run(0.1f);
-            }
-            SceneObject? worn = GuestsThief.gadgetWheel.slots[0]?.cookie;
-            Assert.Equal(inDisguise, worn != null);
-            return !round.Controller.gameCamera.initialCollector.Ignores(worn.Live() ?? GuestsThief.characterRenderer.Object);
-        }
-    }
-
     [Fact]
     public void NoMatesCoinsFillThePicture()
     {
@@ -398,77 +366,6 @@ public sealed class TwoPeerTests : IDisposable
             GuestsThief.rpcPlayEffect((int)effect);
         round.Stage.Run(10);
         Assert.DoesNotContain(round.Controller.lively.Keys, effect => (effect as SceneObject).Live()?.IsWithin(GuestsThief.Object) == true);
-    }
-
-    [Theory]
-    [InlineData(1, 0, 0)]
-    [InlineData(1, 9, 1)]
-    [InlineData(7, 0, 1)]
-    public void NoShotsFillAThiefsPicture(int distance, int beyond, int seen)
-    {
-        Play();
-        SceneObject eye = round.Controller.localThief!.viewCamera!.Object;
-        round.Controller.sniper!.Enabled = false;
-        round.Stage.Run(3);
-        Vector3 place = eye.Position + eye.Forward * distance;
-        place += (place - round.Controller.sniper.Object.Position).Normalized * beyond;
-        round.Controller.sniper.rpcDamageFx(place, Vector3.Up, 0, Shooter.PLAIN_BULLET, 0);
-        List<LineRenderer> traces = Scenes
-            .FindAll<LineRenderer>()
-            .FindAll(line => line.Object.Name == "Thread" && line.Object.ActiveInWorld);
-        Assert.Equal(seen, traces.Count / 2);
-        IEnumerable<float> along = Enumerable.Range(0, 1000).Select(step => step / 1000f);
-        Assert.All(traces, line =>
-            Assert.True(along.Min(share => Vector3.Distance(eye.Position, line.Object.ToWorldPoint(share * Vector3.UnitZ))) > 2)
-        );
-    }
-
-    [Theory]
-    [InlineData("ThiefDecoy")]
-    [InlineData("LureBalloon")]
-    public void NothingThatAMateLetsGoFillsThePicture(string gadget)
-    {
-        Play();
-        GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
-        SceneObject eye = round.Controller.localThief!.viewCamera!.Object;
-        Assert.Equal((false, true), (IsShownAt(1), IsShownAt(7)));
-
-        bool IsShownAt(int distance)
-        {
-            int view = Guest * 1000 + distance;
-            Vector3 place = eye.Position + eye.Forward * distance;
-            round.Controller.AwaitGadget(gadget, static () => { });
-            wire.Arrive(new RoomMessage.Spawn(view, Guest, gadget, place, Quaternion.Identity, []) { Sender = Guest });
-            round.Stage.Step(3);
-            return !round.Controller.gameCamera.initialCollector.Ignores(RealtimeNetwork.FindView(view)!.Object);
-        }
-    }
-
-    [Theory]
-    [InlineData("ThiefDecoy")]
-    [InlineData("LureBalloon")]
-    public void NorDoesItFollowThePlayer(string gadget)
-    {
-        Play();
-        GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
-        const int View = Guest * 1000 + 7;
-        Vector3 place = GuestsThief.Object.Position;
-        round.Controller.AwaitGadget(gadget, static () => { });
-        wire.Arrive(new RoomMessage.Spawn(View, Guest, gadget, place, Quaternion.Identity, []) { Sender = Guest });
-        round.Stage.Step(3);
-        Pawn left = RealtimeNetwork.FindView(View)!.Object.Get<Pawn>()!;
-        Assert.InRange(DistanceAfter(3), 2, 4);
-        Assert.InRange(DistanceAfter(10), 2, 7);
-
-        float DistanceAfter(int metres)
-        {
-            for (int i = 0; i < 20; i++)
-            {
-                wire.Arrive(new RoomMessage.State(View, [place + metres * Vector3.UnitX]) { Sender = Guest });
-                round.Stage.Run(0.1f);
-            }
-            return (left.replicated.Position - place).Flat.Length();
-        }
     }
 
     [Theory]

@@ -114,7 +114,7 @@ public partial class Shooter
             Debug.LogErrorf("OnDamageFx: failed to instantiate trace: {0}", template);
         SceneObject? trace = gameController.PlayEffect(template, point, TRACE_LIFE, Rotations.Look(back));
         if (trace != null)
-            trace.LocalScale = trace.LocalScale with { Z = gameController.CutBeforeEye(point, back) };
+            trace.LocalScale = trace.LocalScale with { Z = back.Length() };
     }
 
     private void ComplainOfMissingSpectator()

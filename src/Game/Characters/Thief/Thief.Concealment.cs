@@ -3,9 +3,6 @@ namespace Heist;
 // Which parts of the thief are hidden, and which can be hit.
 public partial class Thief
 {
-    /// <summary>Metres from a head of the usual size.</summary>
-    private const float HEAD_TOO_NEAR = 2;
-
     public List<CollidingPart> colliders = [];
     public SphereCollider headCollider = null!;
 
@@ -63,9 +60,6 @@ public partial class Thief
         _bagComponent.Live()?.ShowMoneyDrip(show);
         detonator.Live()?.Show(show);
     }
-
-    protected override bool IsTooNear(Vector3 eye) =>
-        base.IsTooNear(eye) || Vector3.Distance(eye, headBone.Position) < HEAD_TOO_NEAR * headBone.LocalScale.X * Object.LocalScale.X;
 
     private void EnableColliders(bool on)
     {

@@ -21,18 +21,6 @@ public partial class Pawn : Effector, IRoomObservable
     /// <summary>From the middle of a plank or a zip line to firm ground.</summary>
     private const float FOOTHOLD_REACH = 20;
 
-    /// <summary>
-    /// Metres. What a thief lets go in his cover is further from his own eye, and so is any mate on the ground whom he sees. A master client's
-    /// three thieves, hung side by side any nearer, would leave nothing else to be seen.
-    /// </summary>
-    private const float TOO_NEAR = 3.5f;
-
-    /// <summary>
-    /// Metres, over the ground. A master client could else take the balloons and decoys of all thieves along from cover to cover, as a wall
-    /// before one player's eye.
-    /// </summary>
-    private const float LONGEST_DRIFT = 6;
-
     protected const float SMOOTHING_RATE = 5;
 
     public static readonly List<Pawn> all = [];
@@ -62,17 +50,11 @@ public partial class Pawn : Effector, IRoomObservable
     /// <summary>A replicated state has arrived, so this copy is smoothed towards it.</summary>
     public bool integrate;
 
-    /// <summary>Where it came into the level.</summary>
-    private Vector3 origin;
-
     public Qwx.PositionHistory positionHistory { get; } = new();
 
     public override bool isAlive => health != 0;
 
     public virtual bool inGame => (pawnFlags & PawnFlags.Stasis) == 0 && isAlive;
-
-    /// <summary>What a thief has let go stays about there.</summary>
-    protected virtual bool IsLeftBehind => false;
 
     /// <summary>
     /// Only a thief's own peer says what has hit him. What thieves let go takes the harm that the sniper has seen, and never heals: a master
@@ -114,10 +96,7 @@ public partial class Pawn : Effector, IRoomObservable
 
     public virtual SceneObject? ShowFx(int effectType) => null;
 
-    protected virtual bool MayGoTo(Vector3 place) =>
-        IsNearGround(place) && !(IsLeftBehind && (place - origin).Flat.Length() > LONGEST_DRIFT);
-
-    protected virtual bool IsTooNear(Vector3 eye) => Vector3.Distance(eye, replicated.Position) < TOO_NEAR;
+    protected virtual bool MayGoTo(Vector3 place) => IsNearGround(place);
 
     protected override void OnCreate()
     {
@@ -125,7 +104,6 @@ public partial class Pawn : Effector, IRoomObservable
             health = maxHealth = given;
         if (replicated == null)
             replicated = Object;
-        origin = Object.Position;
         rigidbody = replicated.Get<Body>();
         TakePose();
         SimulateOnOwnerOnly();
@@ -135,7 +113,6 @@ public partial class Pawn : Effector, IRoomObservable
     protected override void OnStep()
     {
         SimulateOnOwnerOnly();
-        ClearPlayersView();
         if (isLocal && integrate)
             TakeOver();
         if (isLocal)
@@ -171,19 +148,6 @@ public partial class Pawn : Effector, IRoomObservable
     {
         integrate = false;
         positionHistory.Clear();
-    }
-
-    /// <summary>
-    /// Another peer says where this is, how big a thief's head is and what he wears: right before the own player's eye it would fill the
-    /// picture, at every cover anew. There nothing of it is drawn.
-    /// </summary>
-    private void ClearPlayersView()
-    {
-        if (gameController == null)
-            return;
-        bool isInTheWay =
-            !isLocal && gameController.localThief.Live()?.viewCamera.Live() is { } camera && IsTooNear(camera.Object.Position);
-        gameController.gameCamera.initialCollector.Ignore(Object, isInTheWay);
     }
 
     private void TakePose() => (position, rotation) = (replicated.Position, replicated.Rotation);

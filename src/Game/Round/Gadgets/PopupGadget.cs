@@ -20,8 +20,6 @@ public class PopupGadget : Pawn
     public SceneObject balloonAITarget = null!;
     public Constants.CommodityQuality quality;
 
-    protected override bool IsLeftBehind => true;
-
     public override SceneObject GetAITarget() => balloonAITarget;
 
     public override void OnHealthChange(DamageType type, int damage, Vector4 effect, int newHealth, int anim, int cookie)

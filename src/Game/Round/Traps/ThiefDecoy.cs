@@ -27,8 +27,6 @@ public sealed class ThiefDecoy : Pawn
     public float _timeToRelease = 10;
     public Constants.CommodityQuality _quality;
 
-    protected override bool IsLeftBehind => true;
-
     public override SceneObject GetAITarget() => _tokenRoot;
 
     public override void OnHealthChange(DamageType type, int damage, Vector4 effect, int newHealth, int anim, int cookie)

@@ -22,8 +22,6 @@ public sealed class Camera : Component
 
     private readonly List<(CameraStage Stage, CommandList List)> commandLists = [];
 
-    private readonly List<SceneObject> ignored = [];
-
     [Copied]
     private float fixedAspect;
 
@@ -134,24 +132,6 @@ public sealed class Camera : Component
     public bool Shows(int layer) => CullingMask.Has(layer);
 
     public bool Sees(Renderer renderer) => Shows(renderer.Object.Layer) && new Frustum(View * Projection).Touches(renderer.Bounds);
-
-    /// <summary>Whether it leaves this object out of its picture, with all that hangs on it. It is in view all the same.</summary>
-    public void Ignore(SceneObject thing, bool ignore)
-    {
-        ignored.Remove(thing);
-        if (ignore)
-            ignored.Add(thing);
-    }
-
-    public bool Ignores(SceneObject thing)
-    {
-        foreach (SceneObject root in ignored)
-        {
-            if (thing.IsWithin(root))
-                return true;
-        }
-        return false;
-    }
 
     public void AddCommands(CameraStage stage, CommandList list) => commandLists.Add((stage, list));
 

@@ -79,15 +79,8 @@ internal sealed class Picture
 
         foreach (Renderer renderer in Renderer.Running)
         {
-            if (
-                renderer.IsRunning
-                && camera.Shows(renderer.Object.Layer)
-                && Frustum.Touches(renderer.Bounds.Grown(ShadowMargin))
-                && !camera.Ignores(renderer.Object)
-            )
-            {
+            if (renderer.IsRunning && camera.Shows(renderer.Object.Layer) && Frustum.Touches(renderer.Bounds.Grown(ShadowMargin)))
                 renderer.AddTo(this);
-            }
         }
 
         foreach (Light light in Light.Running)
