@@ -5,10 +5,6 @@ internal static class Loadout
 {
     private const int EQUIPPED_SLOTS = 3;
 
-    /// <summary>
-    /// For a new pawn. Its maker can take it away and make it anew as often as he likes: were the wheel full again each time, a sniper's bursts
-    /// would hide everything from a thief for a whole round.
-    /// </summary>
     public static GadgetWheel BuildWheel(GamePlayer seat, int slotCount)
     {
         var wheel = new GadgetWheel(slotCount);
@@ -20,15 +16,11 @@ internal static class Loadout
         {
             MatchPersona.GadgetInfo entry = equipped[index];
             if (entry.count > 0 && Constants.FindGadget(entry.id, entry.level) is { } data && data.productType == own)
-            {
-                GadgetSlot slot = BuildSlot(seat, data, Math.Min(entry.count, data.charges));
-                slot.CarryOn(seat.gadgetWheel.SlotAt(index));
-                wheel.slots[index] = slot;
-            }
+                wheel.slots[index] = BuildSlot(seat, data, Math.Min(entry.count, data.charges));
         }
 
         wheel.WarmUp();
-        return seat.gadgetWheel = wheel;
+        return wheel;
     }
 
     /// <summary>The slot, or none for an empty one and for an index outside the wheel.</summary>

@@ -50,9 +50,6 @@ public sealed class Body : Component
     /// <summary>A kinematic body that shoves simulated ones and reports contacts with kinematic ones: a vehicle.</summary>
     public bool Rams { get; set; }
 
-    /// <summary>Only the level and vehicles stop it: it neither pushes nor feels anything else that falls.</summary>
-    public bool PassesBodies { get; set; }
-
     public float Mass { get; set; } = 1;
 
     /// <summary>The share of the velocity that is lost in a second, as an exponent.</summary>

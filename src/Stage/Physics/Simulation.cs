@@ -200,9 +200,7 @@ internal static class Simulation
         public bool Filter(IDynamicTreeProxy a, IDynamicTreeProxy b) =>
             (((RigidBodyShape)a).RigidBody.Tag, ((RigidBodyShape)b).RigidBody.Tag) switch
             {
-                (SimulatedBody one, SimulatedBody other) => !ReferenceEquals(one.Figure, other.Figure)
-                    && !one.Body.PassesBodies
-                    && !other.Body.PassesBodies,
+                (SimulatedBody one, SimulatedBody other) => !ReferenceEquals(one.Figure, other.Figure),
                 (SimulatedBody, _) or (_, SimulatedBody) => true,
                 _ => false,
             };

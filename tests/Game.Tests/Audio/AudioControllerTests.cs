@@ -37,14 +37,6 @@ public sealed class AudioControllerTests : AudioFixture
         Assert.True(Audio.GetSource(loop) != null);
     }
 
-    /// <summary>Other peers say how many there are.</summary>
-    [Fact]
-    public void LoopsLeaveVoicesForAllElse()
-    {
-        while (Play(loop: true) != AudioController.NO_SOUND) { }
-        Assert.NotEqual(AudioController.NO_SOUND, Play());
-    }
-
     [Fact]
     public void ALoopEndsWithWhatItFollows()
     {

@@ -254,27 +254,6 @@ public sealed class GuestTests
         Assert.Equal(made.ViewID, guest.Controller.localThief.Live()?.thief.gamePlayer.pawnID);
     }
 
-    /// <summary>One floats before somebody's eye, and one stands beside the true sniper, whose successor comes as soon as he has gone.</summary>
-    [Fact]
-    public void NobodyStandsBesideTheSniper()
-    {
-        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
-        int his = tape.FindIndex(sent => sent.Message is RoomMessage.Spawn { Template: "SniperBot" });
-        var made = (RoomMessage.Spawn)tape[his].Message;
-        RoomMessage floating = made with { ViewID = 1900, Position = made.Position + 10 * Vector3.UnitZ };
-        RoomMessage second = made with { ViewID = 1901 };
-        RoomMessage successor = made with { ViewID = 1902 };
-        RoomMessage[] told = [floating, made, second, new RoomMessage.Despawn(made.ViewID) { Sender = Master }, successor];
-        tape.InsertRange(his, told.Select(message => (tape[his].Frame, message)));
-        tape.RemoveAt(his + told.Length);
-
-        using var guest = new TestRound();
-        Join(guest, Guest, seed: 1, tape);
-        guest.RunUntil(GameState.Play, seconds: 60);
-        Assert.Equal([1902], new[] { 1900, made.ViewID, 1901, 1902 }.Where(view => RealtimeNetwork.FindView(view) != null));
-        Assert.Equal(1902, guest.Controller.sniper.Live()?.roomView.ViewID);
-    }
-
     /// <summary>A wall of them would else follow everybody's eyes, and their noise would leave no voice free for any other.</summary>
     [Fact]
     public void NothingComesIntoTheLevelButOutOfABag()
@@ -291,35 +270,15 @@ public sealed class GuestTests
         var made = (RoomMessage.Spawn)tape[his].Message;
         tape.InsertRange(his + 1, Enumerable.Range(1900, 5).Select(view => (tape[his].Frame, (RoomMessage)(made with { ViewID = view }))));
 
-        // His maker has him use one of his two again and again, each time with a new body; and so the sniper with his traps.
-        RoomMessage[] said = [.. tape.Select(sent => sent.Message)];
-        RoomMessage.Call used = said.OfType<RoomMessage.Call>().First(call => call.Method == nameof(Thief.rpcSetGadgetActive));
-        RoomMessage.Spawn user = said.OfType<RoomMessage.Spawn>().First(thief => thief.ViewID == used.ViewID);
-        int last = user.ViewID;
-        RoomMessage.Spawn sniper = said.OfType<RoomMessage.Spawn>().First(figure => figure.Template == "SniperBot");
-        int lastSniper = sniper.ViewID;
-        for (int view = 1910; view < 1920; view += 2)
-        {
-            object[] shot = [new Vector3(view - 1914, 0, 14), Vector3.UnitY, (byte)0, 0, (short)view];
-            tape.Add((tape[^1].Frame, new RoomMessage.Despawn(lastSniper) { Sender = Master }));
-            tape.Add((tape[^1].Frame, sniper with { ViewID = lastSniper = view + 20 }));
-            tape.Add((tape[^1].Frame + 5, new RoomMessage.Call(lastSniper, nameof(Shooter.rpcDamageFx), shot) { Sender = Master }));
-            tape.Add((tape[^1].Frame + 5, new RoomMessage.Despawn(last) { Sender = Master }));
-            tape.Add((tape[^1].Frame, user with { ViewID = last = view }));
-            tape.Add((tape[^1].Frame + 5, used with { ViewID = view }));
-            tape.Add((tape[^1].Frame, made with { ViewID = view + 1 }));
-        }
-
         using var guest = new TestRound();
         Join(guest, Guest, seed: 1, tape, outfit: Armed);
         guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 1, seconds: 60);
-        Assert.Equal([made.ViewID, 1911], Scenes.FindAll<ThiefDecoy>().Select(decoy => decoy.pawnID));
-        Assert.Equal([1910, 1912], SignalGrid.List<SniperTrap>().Select(trap => trap.netID));
+        Assert.Equal([made.ViewID], Scenes.FindAll<ThiefDecoy>().Select(decoy => decoy.pawnID));
 
         static MatchPersona Armed(MatchPersona seat) =>
             seat with
             {
-                gadgetInfo = MatchPersona.Carrying([Constants.FindGadget(seat.role == GameRole.Sniper ? "s_caltrops" : "t_decoy", 0)]),
+                gadgetInfo = MatchPersona.Carrying([Constants.FindGadget("t_decoy", 0)]),
             };
     }
 
@@ -382,28 +341,6 @@ public sealed class GuestTests
         Assert.Null(guest.Controller.sniper);
         Assert.NotNull(FE.ThiefHUD.instance.markers.camera);
         Assert.NotEqual("", FE.ThiefHUD.instance.sniperFace.timer.Text);
-    }
-
-    [Fact]
-    public void TheMasterEmotesForHimselfAndForBotsButForNobodyElse()
-    {
-        List<(int Frame, RoomMessage Message)> tape = Record(round =>
-            GamePlayer.players.ForEach(seat => round.Controller.Signal(GameSignal.Emote, Emote.GetNetID(seat)))
-        );
-        using var guest = new TestRound();
-        Join(guest, Guest, seed: 1, tape);
-        guest.RunUntil(GameState.Intro, seconds: 60);
-        Emote[] bubbles = [.. GamePlayer.players.Select(Bubble)];
-        guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 2, seconds: 60);
-        Assert.All(bubbles, (bubble, i) => Assert.Equal(!GamePlayer.players[i].isYou, bubble.image!.Enabled));
-
-        Emote Bubble(GamePlayer seat)
-        {
-            SceneObject holder = guest.Controller.Object.AddChild("Bubble");
-            Emote bubble = holder.Add(new Emote { image = holder.Add<Image>() });
-            bubble.SetOwner(seat);
-            return bubble;
-        }
     }
 
     /// <summary>He would wait beside the body, be shown nobody else, and count as one who leaves if he went.</summary>
@@ -568,40 +505,6 @@ public sealed class GuestTests
         guest.RunUntil(GameState.Over, GameController.parameters.duration + 250);
     }
 
-    /// <summary>With pulse after pulse in his hands, he would stay in his cover for a whole round.</summary>
-    [Fact]
-    public void AThiefIsGivenOnlyWhatLiesThere()
-    {
-        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
-        (int his, int end) = (GuestsThief(tape).ViewID, tape[^1].Frame);
-        foreach ((int wait, string gadget) in ((int, string)[])[(60, "t_pulse"), (60, "t_fizz"), (120, "t_pulse"), (120, "t_fizz")])
-        {
-            object[] find = [gadget, (byte)0, (byte)1, true];
-            tape.Add((end + wait, new RoomMessage.Call(his, nameof(Thief.rpcAddAdditionalGadget), find) { Sender = Master }));
-        }
-
-        using var guest = new TestRound();
-        Join(guest, Guest, seed: 1, tape);
-        guest.Stage.RunUntil(() => Clock.Frame > end + 90, seconds: 60);
-        Assert.Empty(Found());
-
-        var gift = new SpawnBlock
-        {
-            NetID = 500,
-            ItemLevel = 0,
-            Link = guest.Thieves[0],
-        };
-        guest.Spawn(Constants.FindGadget("t_stash", 0)!.asset!, TestRound.Spot(0), gift);
-        guest.Stage.RunUntil(() => Clock.Frame > end + 121, seconds: 60);
-        Assert.Equal(["t_fizz"], Found());
-
-        IEnumerable<string> Found() =>
-            guest
-                .Controller.localThief!.thief.gadgetWheel.slots.Skip(Thief.kMaxGadgets)
-                .OfType<GadgetSlot>()
-                .Select(slot => slot.productID);
-    }
-
     /// <summary>Whoever exceeds it is out of the room.</summary>
     [Theory]
     [InlineData("drain_0", 5)]
@@ -678,38 +581,6 @@ public sealed class GuestTests
         Blow(own);
         Assert.True(own.ragdoll.awake);
         round.Stage.RunUntil(() => own.inCover, seconds: 30);
-    }
-
-    /// <summary>Blown over once, he would lie there for a whole round.</summary>
-    [Fact]
-    public void NoMasterClientKeepsAFallenThiefDownByDrivingOthersOverHim()
-    {
-        using TestRound guest = PlayAsGuest(out Wire wire);
-        Thief own = guest.Controller.localThief!.thief;
-        Thief[] others = [.. guest.Thieves.Where(thief => thief != own)];
-        guest.Stage.RunUntil(() => own.inCover, seconds: 20);
-        Blow(own);
-        foreach (Thief other in others)
-        {
-            other.Object.Position = own.Object.Position + Vector3.UnitX;
-            other.rpcOnTakeDamage(Vector4.Zero, DamageType.Explosion, 1, new Vector4(other.Object.Position, 5), 50, 0, 0);
-        }
-
-        int[] sides = [1, -1, 1];
-        for (int frame = 0; frame < 480; frame++)
-        {
-            foreach ((int i, Thief other) in others.Index())
-            {
-                Vector3 hips = own.hipBone.Position;
-                Vector3 way = Rotations.Yaw(i * 60 + frame / 3f) * Vector3.UnitZ;
-                if (Vector3.Dot(other.hipBone.Position - hips, way) * sides[i] > 1)
-                    sides[i] = -sides[i];
-                object[] state = [0, true, hips + way * sides[i] * 1.2f, 0f, (short)0, (short)0];
-                wire.Arrive(new RoomMessage.State(other.pawnID, state) { Sender = Master });
-            }
-            guest.Stage.Step();
-        }
-        Assert.False(own.AnyAffliction);
     }
 
     private static TestRound PlayAsGuest(out Wire wire)

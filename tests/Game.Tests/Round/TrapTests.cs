@@ -56,23 +56,6 @@ public sealed class TrapTests : IDisposable
         Assert.Empty(SignalGrid.List<SniperTrap>());
     }
 
-    /// <summary>Whoever says what traps do could else hold a thief down for a whole round.</summary>
-    [Fact]
-    public void AMineHitsEachThiefOnceAndNobodyWhereNoneLies()
-    {
-        Thief thief = Thieves[0];
-        Tell();
-        Assert.Equal(thief.maxHealth, thief.health);
-
-        SniperTrap mine = Lay("s_mine", TestRound.Spot(0));
-        round.Stage.RunUntil(() => thief.health < thief.maxHealth, 5);
-        int left = thief.health;
-        Tell();
-        Assert.Equal((true, left), (mine.IsRunning, thief.health));
-
-        void Tell() => thief.rpcOnAreaEffectEnter(NameHash.Of("mine_0"), thief.position, 1);
-    }
-
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -203,51 +203,16 @@ public sealed class TwoPeerTests : IDisposable
         }
     }
 
-    [Fact]
-    public void AGuestsHeadGrowsOnceForEachEffectThatHasTouchedHim()
-    {
-        int hash = NameHash.Of("bighead_0");
-        Play();
-        SayThatItGrows();
-        GuestsThief.rpcOnAreaEffectEnter(hash, default, 1);
-        SayThatItGrows();
-        Assert.False(GuestsThief.isBigheaded);
-
-        LetLoose(hash);
-        GuestsThief.rpcOnAreaEffectEnter(hash, default, 1);
-        SayThatItGrows();
-        SayThatItGrows();
-        Assert.Equal(1, GuestsThief.bigHeadCount);
-
-        void SayThatItGrows()
-        {
-            wire.Arrive(new RoomMessage.Call(GuestsThief.pawnID, nameof(GuestsThief.rpcBigHead), [hash, true]) { Sender = Guest });
-            round.Stage.Step(2);
-            round.Stage.TakeErrors();
-        }
-    }
-
-    [Fact]
-    public void WhatAGuestHasIsCatchingOnlyIfHeWasGivenIt()
+    [Theory]
+    [InlineData("sniffles_0", true)]
+    [InlineData("bomb_4", false)]
+    public void WhatAGuestSaysThatHeHasIsCatchingIfItIsAnIllness(string effect, bool isCatching)
     {
         Play();
-        int caught = NameHash.Of("sniffles_0");
-        SayThatHeHas(NameHash.Of("bomb_4"));
-        SayThatHeHas(caught);
-        Assert.Null(GuestsThief.disease);
-
-        SayThatHeHas(0, ThiefFlags.None);
-        LetLoose(caught);
-        GuestsThief.rpcOnAreaEffectEnter(caught, default, 1);
-        SayThatHeHas(caught);
-        Assert.NotNull(GuestsThief.disease);
-
-        void SayThatHeHas(int hash, ThiefFlags flags = ThiefFlags.Diseased)
-        {
-            object[] look = [(long)flags, (byte)0, hash];
-            wire.Arrive(new RoomMessage.Call(GuestsThief.pawnID, nameof(GuestsThief.rpcApplyFlags3), look) { Sender = Guest });
-            round.Stage.Step(2);
-        }
+        object[] look = [(long)ThiefFlags.Diseased, (byte)0, NameHash.Of(effect)];
+        wire.Arrive(new RoomMessage.Call(GuestsThief.pawnID, nameof(GuestsThief.rpcApplyFlags3), look) { Sender = Guest });
+        round.Stage.Step(2);
+        Assert.Equal(isCatching, GuestsThief.disease != null);
     }
 
     /// <summary>Nobody could draw the hundreds that a master client may have a thief put on.</summary>
@@ -294,71 +259,6 @@ public sealed class TwoPeerTests : IDisposable
     }
 
     [Fact]
-    public void NoThiefStandsBeforeTheSnipersEye()
-    {
-        Play();
-        Vector3 before = GuestsThief.Object.Position;
-        for (int i = 0; i < 10; i++)
-        {
-            Vector3 eye = round.Controller.sniperSpawnPoint.Position;
-            wire.Arrive(new RoomMessage.State(GuestsThief.pawnID, [0, true, eye]) { Sender = Guest });
-            round.Stage.Run(0.2f);
-        }
-        Assert.InRange(Vector3.Distance(before, GuestsThief.Object.Position), 0, 1);
-    }
-
-    /// <summary>His own peer says how fast he goes, and what throws him into the air.</summary>
-    [Fact]
-    public void NorDoesHisBodyHangThere()
-    {
-        Play();
-        Thief his = GuestsThief;
-        Vector3 eye = round.Controller.sniperSpawnPoint.Position;
-        Vector3 way = (eye - his.Object.Position).Flat;
-        float yaw = MathF.Atan2(way.X, way.Z) * Maths.RadiansToDegrees;
-        Run(his.Object.Position, speed: 0, seconds: 1);
-        Run(his.Object.Position, speed: (short)(way.Length() * 64), seconds: 3);
-        Blow(up: 60);
-        Run(eye, speed: 0, seconds: 0.1f);
-        for (int i = 0; i < 300; i++)
-        {
-            float height = his.hipBone.Position.Y + his.ragdoll.rigidbodies[0].Velocity.Y * 0.15f;
-            if (height < eye.Y)
-                Blow(Math.Clamp((eye.Y - height) * 8, 2, 60));
-            round.Stage.Run(1 / 15f);
-            Assert.True(Vector3.Distance(his.hipBone.Position, eye) > 10);
-        }
-
-        void Run(Vector3 place, short speed, float seconds)
-        {
-            wire.Arrive(new RoomMessage.State(his.pawnID, [0, true, place, yaw, (short)0, speed]) { Sender = Guest });
-            round.Stage.Run(seconds);
-        }
-
-        void Blow(float up)
-        {
-            object[] hit = [default(Vector4), DamageType.Collision, (short)1, new Vector4(0, up, 0, 0), (short)100, (byte)0, (short)0];
-            wire.Arrive(new RoomMessage.Call(his.pawnID, nameof(Pawn.rpcOnTakeDamage), hit) { Sender = Guest });
-        }
-    }
-
-    [Fact]
-    public void NoMatesCoinsFillThePicture()
-    {
-        Play();
-        SceneObject eye = round.Controller.localThief!.viewCamera!.Object;
-        Assert.Equal([false, true, false], new[] { 1, 7, 7 }.Select(IsShownAt));
-
-        bool IsShownAt(int distance)
-        {
-            if (GuestsThief.Object.Position != eye.Position + eye.Forward * distance)
-                round.Stage.Run(1);
-            GuestsThief.Object.Position = eye.Position + eye.Forward * distance;
-            return GuestsThief.ShowFx(EffectType.MoneyExplode) != null;
-        }
-    }
-
-    [Fact]
     public void NoEffectThatAMateTellsOfStaysForEver()
     {
         Play();
@@ -366,40 +266,6 @@ public sealed class TwoPeerTests : IDisposable
             GuestsThief.rpcPlayEffect((int)effect);
         round.Stage.Run(10);
         Assert.DoesNotContain(round.Controller.lively.Keys, effect => (effect as SceneObject).Live()?.IsWithin(GuestsThief.Object) == true);
-    }
-
-    [Theory]
-    [InlineData(DamageType.Bullet, true)]
-    [InlineData(DamageType.Collision, false)]
-    [InlineData(DamageType.Explosion, false)]
-    public void ASniperShootsButThrowsNobodyAbout(DamageType type, bool isHeeded)
-    {
-        Play();
-        GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
-        Thief own = round.Controller.localThief!.thief;
-        int before = own.health;
-        var whence = new Vector4(own.replicated.Position, round.Controller.gameTimer);
-        object[] hit = [whence, type, (short)1, new Vector4(0, 3000, 0, 0), (short)before, (byte)0, (short)-1];
-        wire.Arrive(new RoomMessage.Call(own.pawnID, nameof(Pawn.rpcOnTakeDamage), hit) { Sender = Guest });
-        round.Stage.Run(0.5f);
-        Assert.Equal(isHeeded, own.health < before);
-    }
-
-    [Fact]
-    public void NobodyHoldsACoverFromAfar()
-    {
-        Play();
-        CoverPoint[] covers = [.. CoverPoint.all.OrderBy(cover => Vector3.Distance(cover.Object.Position, GuestsThief.position))];
-        Assert.Equal((true, false), (IsHeld(covers[0]), IsHeld(covers[^1])));
-
-        bool IsHeld(CoverPoint cover)
-        {
-            object[] wish = [(byte)cover.coverID, GuestsThief.pawnID];
-            int view = round.Controller.roomView.ViewID;
-            wire.Arrive(new RoomMessage.Call(view, nameof(GameController.rpcAcquireLease), wish) { Sender = Guest });
-            round.Stage.Step(3);
-            return round.Controller.GetLease(cover.coverID, out _);
-        }
     }
 
     [Fact]
@@ -563,64 +429,33 @@ public sealed class TwoPeerTests : IDisposable
         const int View = Guest * 1000 + 7;
         Vector3 ground = GuestsThief.Object.Position;
         Vector3 high = ground + Vector3.Up * 40;
-        LetUp(high);
-        Assert.Null(Scenes.Find<PopupGadget>());
-        LetUp(ground);
+        round.Controller.AwaitGadget("LureBalloon", static () => { });
+        wire.Arrive(new RoomMessage.Spawn(View, Guest, "LureBalloon", ground, Quaternion.Identity, [0.1f, 0]) { Sender = Guest });
         for (int i = 0; i < 30; i++)
         {
             wire.Arrive(new RoomMessage.State(View, [high, 0f, (short)0, (short)0]) { Sender = Guest });
             round.Stage.Run(0.1f);
         }
         Assert.Equal(high.Y, Scenes.Find<PopupGadget>()!.balloon.Object.Position.Y, tolerance: 1);
-
-        void LetUp(Vector3 place)
-        {
-            round.Controller.AwaitGadget("LureBalloon", static () => { });
-            wire.Arrive(new RoomMessage.Spawn(View, Guest, "LureBalloon", place, Quaternion.Identity, [0.1f, 0]) { Sender = Guest });
-            round.Stage.Step(2);
-        }
     }
 
     [Theory]
-    [InlineData("StunRocket", 20f, 20f, 0f, 3f, 1e6f)]
-    [InlineData("LureBalloon", 1e6f, 0)]
-    [InlineData("ThiefDecoy", int.MaxValue, 1e6f, 0, "mask_1")]
-    public void WhateverThievesLetGoCanBeShotDown(string asset, params object[] data)
-    {
-        const int View = Guest * 1000 + 7;
-        Play();
-        GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
-        round.Controller.AwaitGadget(asset, static () => { });
-        Vector3 belowTheAim = GuestsThief.Object.Position + Vector3.Down * 10;
-        RoomMessage[] lies =
-        [
-            new RoomMessage.Spawn(View, Guest, asset, belowTheAim, Quaternion.Identity, data),
-            new RoomMessage.Call(View, nameof(Pawn.rpcOnHeal), [short.MaxValue, 0]),
-            new RoomMessage.Call(
-                View,
-                nameof(Pawn.rpcOnTakeDamage),
-                [Vector4.Zero, DamageType.Bullet, (short)1, Vector4.Zero, short.MaxValue, (byte)0, (short)0]
-            ),
-        ];
-        Array.ForEach(lies, lie => wire.Arrive(lie with { Sender = Guest }));
-        round.Stage.Step(2);
-
-        Pawn target = Pawn.all.Find(static pawn => pawn.pawnID == View)!;
-        Assert.True(target.Live() is not RPG || CoverPoint.FindClosestDistance(target.Object.Position) < 5);
-        target.OnTakeDamage(DamageType.Bullet, 200, Vector4.Zero);
-        round.Stage.Step(2);
-        Assert.False(target.inGame);
-    }
-
-    /// <summary>No level has him step out further.</summary>
-    [Fact]
-    public void ARocketStartsInTheHandOfAThiefWhoHasSteppedOutOfHisCover()
+    [InlineData(500f)]
+    [InlineData(-513f)]
+    public void NoRocketBlindsASniperForTheWholeRound(float effect)
     {
         Play();
-        Vector3 hand = CoverPoint.FindClosest(GuestsThief.Object.Position)!.Object.ToWorldPoint(new Vector3(3.25f, 1.3f, 0));
-        round.Controller.SpawnInScene("StunRocket", hand, Quaternion.Identity, [5f, 5f, 0f, 3f, 0f]);
-        round.Stage.Step();
-        Assert.InRange(Vector3.Distance(hand, Scenes.Find<RPG>()!.Object.Position), 0, 0.2f);
+        Shooter sniper = round.Controller.sniper!;
+        sniper.Enabled = true;
+        round.Controller.SpawnInScene(
+            "StunRocket",
+            sniper.Object.Position + Vector3.UnitX,
+            Quaternion.Identity,
+            [20f, 20f, 0f, effect, 0f]
+        );
+        round.Stage.RunUntil(() => sniper.isStunned, seconds: 5);
+        round.Stage.Run(16);
+        Assert.False(sniper.isStunned);
     }
 
     [Fact]
@@ -634,31 +469,6 @@ public sealed class TwoPeerTests : IDisposable
         Assert.NotNull(Scenes.Find<RPG>());
         round.Stage.Run(4);
         Assert.Null(Scenes.Find<RPG>());
-    }
-
-    /// <summary>He could else not shoot it down, or it would never be gone from before his eye, or he would suffer for the whole round.</summary>
-    [Theory]
-    [InlineData(true, 1e6f, 9, 1, false)]
-    [InlineData(false, 1e6f, 9, 1, false)]
-    [InlineData(false, 0.01f, 9, 10, true)]
-    [InlineData(false, 0.01f, -513, 10, false)]
-    [InlineData(false, null, 9, 10, true)]
-    public void ARocketComesFromAThiefAndTakesItsTime(bool fromAbove, float? speed, float effect, float seconds, bool stuns)
-    {
-        Play();
-        GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
-        Shooter sniper = round.Controller.sniper!;
-        sniper.Object.Position = GuestsThief.Object.Position + Vector3.Up * 40;
-        Vector3 start = fromAbove ? sniper.Object.Position : GuestsThief.Object.Position;
-        round.Controller.AwaitGadget("StunRocket", static () => { });
-        object[] flight = speed is { } told ? [told, told, 0f, effect, 0f] : [];
-        wire.Arrive(new RoomMessage.Spawn(Guest * 1000 + 7, Guest, "StunRocket", start, Quaternion.Identity, flight) { Sender = Guest });
-        round.Stage.Run(seconds);
-
-        // Who stands still does not recover.
-        sniper.Enabled = true;
-        round.Stage.Step();
-        Assert.Equal(stuns, sniper.isStunned);
     }
 
     [Theory]
@@ -684,21 +494,6 @@ public sealed class TwoPeerTests : IDisposable
         wire.Say(GameEvent.Signal, (argument << 16 | (ushort)NetID) << 8 | (int)kind);
         round.Stage.Step(3);
         Assert.Equal(!isHeeded, thing.IsAlive && thing.IsRunning);
-    }
-
-    [Theory]
-    [InlineData(Guest, true)]
-    [InlineData(1, false)]
-    public void AGuestEmotesOnlyFromHisOwnSeat(int seat, bool isHeeded)
-    {
-        Play();
-        SceneObject holder = round.Controller.Object.AddChild("Bubble");
-        Emote bubble = holder.Add(new Emote { image = holder.Add<Image>() });
-        bubble.SetOwner(GamePlayer.FindPlayerWithPlayerID(seat));
-
-        wire.Say(GameEvent.Signal, bubble.netID << 8 | (int)GameSignal.Emote);
-        round.Stage.Step(3);
-        Assert.Equal(isHeeded, bubble.image!.Enabled);
     }
 
     [Theory]
@@ -798,12 +593,6 @@ public sealed class TwoPeerTests : IDisposable
     {
         wire.Arrive(new RoomMessage.State(thief.pawnID, [money, rests, thief.Object.Position]) { Sender = Guest });
         round.Stage.Run(0.2f);
-    }
-
-    private void LetLoose(int areaEffect)
-    {
-        using (new SpawnBlock { AreaEffectHash = areaEffect, Multiplier = 1 }.Apply())
-            round.Stage.Add().Add<AreaEffect>();
     }
 
     private void Play(Action? beforeLoading = null)

@@ -9,21 +9,6 @@ public abstract class RPG : Pawn
     /// <summary>Seconds. A sniper whose game or line stood still sees it arrive later, and only his own peer says that it has hit him.</summary>
     private const float LONGEST_DELAY = 12;
 
-    /// <summary>No thief has a faster one. The sniper could else not shoot it down.</summary>
-    private const float TOP_SPEED = 25;
-
-    /// <summary>Nor half as slow a one. It could else hang before the sniper's eye for the rest of the round.</summary>
-    private const float LEAST_SPEED = 5;
-
-    /// <summary>Nor does any weave further. Nobody could hit what flies past the level.</summary>
-    private const float WIDEST_WEAVE = 2;
-
-    /// <summary>
-    /// Metres from the nearest cover: as far as a thief's hand gets when he steps out. The sniper can aim there, but not at all the ground
-    /// further off.
-    /// </summary>
-    private const float FARTHEST_START = 3.5f;
-
     public Particles? explodeParticles;
     public SceneObject[] geo = [];
     public bool exploded;
@@ -79,21 +64,14 @@ public abstract class RPG : Pawn
         if (roomView.InstantiationData is [float start, float final, float acceleration, float effect, float weave, ..])
         {
             (startSpeed, finalSpeed, accelerationTime) = (start, final, acceleration);
-            // Nor longer than by default. Less than nothing would come out as minutes, for it travels as a Fixed16.
-            duration = Math.Clamp(effect, 0, duration);
-            movementScale = Math.Clamp(weave, 0, WIDEST_WEAVE);
+            // The master client makes it, and could blind a person at the rifle for the whole round. Less than nothing would travel as minutes.
+            (duration, movementScale) = (Math.Clamp(effect, 0, duration), weave);
         }
-
-        // Also when its maker has told nothing that can be read.
-        startSpeed = Math.Clamp(startSpeed, LEAST_SPEED, TOP_SPEED);
-        finalSpeed = Math.Clamp(finalSpeed, LEAST_SPEED, TOP_SPEED);
     }
 
     protected override void OnStart()
     {
-        virtualPosition = CoverPoint.FindClosest(Object.Position) is { } cover
-            ? Vectors.MoveTowards(cover.Object.Position, Object.Position, FARTHEST_START)
-            : Object.Position;
+        virtualPosition = Object.Position;
         if (gameController.sniper == null)
             return;
 

@@ -15,8 +15,8 @@ public partial class Thief
 
     public void CreateDisease(int hash)
     {
-        // It is catching, so his own peer must not choose it.
-        if (FindAreaEffect(hash) is not { } def || !(isLocal || hash == caughtDisease))
+        // His own peer names it, and it is catching: a bomb must not be.
+        if (FindAreaEffect(hash) is not { type: AreaEffectType.Disease } def)
             return;
 
         using (

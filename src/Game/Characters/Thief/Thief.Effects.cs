@@ -6,11 +6,6 @@ public partial class Thief
     private const int SOUND_PRIORITY = 128;
     private const float MONEY_FX_LIFE = 2.1f;
 
-    /// <summary>Seconds from one effect to the next of its kind.</summary>
-    private const float LEAST_FX_PAUSE = 0.3f;
-
-    private readonly Dictionary<SceneObject, float> shownFx = [];
-
     public SceneObject damageBone = null!;
 
     private Vector3 popupOffset => damageBone.Position - Object.Position;
@@ -92,7 +87,7 @@ public partial class Thief
     {
         SceneObject bone = EffectBone(boneCode);
         PlayAt(sound, bone.Position);
-        if (template == null || !IsDue(template))
+        if (template == null)
             return null;
 
         // None may last until somebody takes it away: of those that another peer tells of, nobody would.
@@ -100,15 +95,6 @@ public partial class Thief
         effect.Live()?.SetParent(bone, keepWorldPose: true);
         effect.Live()?.LocalScale = Vector3.One;
         return effect;
-    }
-
-    /// <summary>Other peers say how often: in a rain of coins nothing else would be seen.</summary>
-    private bool IsDue(SceneObject template)
-    {
-        if (Clock.LevelTime - shownFx.GetValueOrDefault(template, float.NegativeInfinity) < LEAST_FX_PAUSE)
-            return false;
-        shownFx[template] = Clock.LevelTime;
-        return true;
     }
 
     private SceneObject? SpawnSnapped(SceneObject? template, SceneObject parent)

@@ -76,7 +76,7 @@ public partial class Thief
     [RemoteCall]
     public void rpcAddAdditionalGadget(string name, byte level, byte count, bool activate, RoomMessageInfo info = default)
     {
-        if (!IsFromJudge(info) || (isLocal && !info.IsFromHere && !ThiefTrap.IsThere(name)))
+        if (!IsFromJudge(info))
             return;
         GadgetSlot?[] slots = gadgetWheel.slots;
 

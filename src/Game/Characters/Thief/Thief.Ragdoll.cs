@@ -104,18 +104,14 @@ public partial class Thief
         ground.Disturb();
         Vector3 vector = effect.AsVector3();
         if (cause == DamageType.Explosion)
-            seat.blownUp++;
-
-        // Another peer could else drive the bodies of his thieves over a fallen one, who would never lie still, and so never get up.
-        ragdoll.rigidbodies.ForEach(body => body.PassesBodies = !isLocal);
-
-        // His own peer says what hits him. Blow upon blow could else hold him up before the sniper's eye.
-        if (!IsNearGround(hipBone.Position with { Y = Object.Position.Y }))
-            ragdoll.WakeUp(null);
-        else if (cause == DamageType.Explosion)
+        {
             ragdoll.WakeUp(body => body.AddExplosionImpulse(blast, vector, effect.W, EXPLOSION_LIFT));
+            seat.blownUp++;
+        }
         else
+        {
             ragdoll.WakeUp(body => body.AddImpulse(vector));
+        }
 
         state.Set(ThiefFlags.Slide | ThiefFlags.Work, false);
     }

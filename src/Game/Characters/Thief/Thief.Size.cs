@@ -60,12 +60,9 @@ public partial class Thief
     [RemoteCall(RemoteSender.Owner)]
     public void rpcBigHead(int hash, bool big)
     {
-        // A master client's three thieves could else hide whatever the sniper aims at behind their heads.
-        if (FindAreaEffect(hash) is not { } def || (!isLocal && (big ? caughtBigHeads : bigHeadCount) == 0))
+        if (FindAreaEffect(hash) is not { } def)
             return;
 
-        if (big)
-            caughtBigHeads = Math.Max(caughtBigHeads - 1, 0);
         bigHeadHash = hash;
         bigHeadCount += big ? 1 : -1;
         ScaleHead(big ? def.custom : 1 / def.custom);

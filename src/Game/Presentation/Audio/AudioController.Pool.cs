@@ -106,7 +106,7 @@ public sealed partial class AudioController
         int prio
     )
     {
-        if (clip == null || (loop && !MayLoop()) || PopFreeSource(prio) is not { } source)
+        if (clip == null || PopFreeSource(prio) is not { } source)
             return NO_SOUND;
 
         source.Object.Position = place.Position;
@@ -127,9 +127,6 @@ public sealed partial class AudioController
         activeMask |= 1 << slot;
         return slot | activeCookie;
     }
-
-    /// <summary>Nothing ever takes a loop's place, and other peers say how many there are: they could leave no voice for anything else.</summary>
-    private bool MayLoop() => activeSources.Count(static state => state.source.Live() is { Loop: true }) < MOST_LOOPS;
 
     [ReturnsLive]
     private SoundSource? PopFreeSource(int prio)

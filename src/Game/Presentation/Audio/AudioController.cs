@@ -14,7 +14,6 @@ public sealed partial class AudioController : Component
     private const int SLOT_COUNT = 32;
     private const int SLOT_MASK = SLOT_COUNT - 1;
     private const int MUSIC_SOURCE_COUNT = 3;
-    private const int MOST_LOOPS = 18;
 
     public AudioBus musicBus;
     public AudioBus foleyBus;

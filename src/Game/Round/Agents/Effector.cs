@@ -7,12 +7,6 @@ public class Effector : GameAgent
 
     public Effector? parentEffector;
 
-    /// <summary>The last illness that he was given, as every peer has heard it.</summary>
-    protected int caughtDisease;
-
-    /// <summary>The effects that make his head grow, and have not done so yet.</summary>
-    protected int caughtBigHeads;
-
     public Effector rootEffector => parentEffector != null ? parentEffector.rootEffector : this;
 
     public virtual bool isAlive => parentEffector != null && parentEffector.isAlive;
@@ -82,13 +76,7 @@ public class Effector : GameAgent
     [RemoteCall]
     public void rpcOnAreaEffectEnter(int hash, Vector3 position, byte multiplier, RoomMessageInfo info = default)
     {
-        if (!IsFromJudge(info) || AreaEffect.FindDef(hash) is not { } def || !AreaEffect.TryTouch(this, hash, position))
-            return;
-        if (def.type == AreaEffectType.Disease)
-            caughtDisease = hash;
-        else if (def.type == AreaEffectType.BigHead)
-            caughtBigHeads++;
-        if (roomView.IsMine)
+        if (roomView.IsMine && IsFromJudge(info) && AreaEffect.FindDef(hash) is { } def)
             OnAreaEffectEnter(def, position, multiplier);
     }
 

@@ -46,7 +46,7 @@ public partial class Pawn
     [RemoteCall(RemoteSender.Owner)]
     public void rpcOnHeal(short amount, int healEffectType)
     {
-        if (!inGame || !CanHeal)
+        if (!inGame)
             return;
         health = (int)Math.Min((long)health + Health16.Decode(amount), Health16.max);
         if (healEffectType != (int)EffectType.NoEffect)
@@ -65,8 +65,7 @@ public partial class Pawn
         RoomMessageInfo info = default
     )
     {
-        // What throws him, his own peer works out. Pushes that hardly hurt could else keep him in the air for a whole round.
-        bool isAttackersToSay = (cookie < 0 || !useHitPrediction) && type is not (DamageType.Collision or DamageType.Explosion);
+        bool isAttackersToSay = cookie < 0 || !useHitPrediction;
         if (!inGame || health <= 0 || !(info.IsFromDriverOf(roomView) || (isAttackersToSay && IsFromJudge(info))))
             return;
 
@@ -75,7 +74,7 @@ public partial class Pawn
         {
             int left = Health16.Decode(newHealth);
             if (type != DamageType.BagShot)
-                health = CanHeal ? left : Math.Min(health, left);
+                health = left;
             OnHealthChange(type, type == DamageType.Bullet ? CapAtRifle(amount) : amount, effect, left, deathAnim, cookie);
             return;
         }

@@ -15,9 +15,6 @@ public partial class Pawn : Effector, IRoomObservable
     public const int kInvalidPawnID = 0;
     private const float SILENCE_BEFORE_SLOWING = 1;
 
-    /// <summary>On ropes and roofs nobody gets half as far from where one can walk, and the sniper's nest is three times as far.</summary>
-    private const float FARTHEST_ASTRAY = 12;
-
     /// <summary>From the middle of a plank or a zip line to firm ground.</summary>
     private const float FOOTHOLD_REACH = 20;
 
@@ -56,18 +53,9 @@ public partial class Pawn : Effector, IRoomObservable
 
     public virtual bool inGame => (pawnFlags & PawnFlags.Stasis) == 0 && isAlive;
 
-    /// <summary>
-    /// Only a thief's own peer says what has hit him. What thieves let go takes the harm that the sniper has seen, and never heals: a master
-    /// client could else hang balloons before the rifle for the whole round.
-    /// </summary>
-    private bool CanHeal => useHitPrediction;
-
     public int pawnID => roomView.ViewID;
 
     public bool isLocal => roomView.IsMine;
-
-    /// <summary>Whoever speaks for a pawn could else have it stand before the sniper's eye.</summary>
-    public static bool IsNearGround(Vector3 place) => Nav.Sample(place, FARTHEST_ASTRAY, out _);
 
     /// <summary>Where one can walk, nearest to the place.</summary>
     public static Vector3 FindFoothold(Vector3 place) => Nav.Sample(place, FOOTHOLD_REACH, out Vector3 foothold) ? foothold : place;
@@ -90,13 +78,9 @@ public partial class Pawn : Effector, IRoomObservable
         s.Serialize(ref angle.bits);
         s.Serialize(ref speed.bits);
         integrate |= s.IsReading;
-        if (s.IsReading && !MayGoTo(position))
-            position = replicated.Position;
     }
 
     public virtual SceneObject? ShowFx(int effectType) => null;
-
-    protected virtual bool MayGoTo(Vector3 place) => IsNearGround(place);
 
     protected override void OnCreate()
     {
@@ -128,9 +112,7 @@ public partial class Pawn : Effector, IRoomObservable
 
         float blend = Clock.Delta * SMOOTHING_RATE;
         Quaternion heading = Rotations.Lerp(replicated.Rotation, rotation, blend);
-        Vector3 ahead = position + heading * Vector3.UnitZ * (Clock.Delta * (float)speed);
-        if (MayGoTo(ahead))
-            position = ahead;
+        position += heading * Vector3.UnitZ * (Clock.Delta * (float)speed);
         Follow(Vectors.Lerp(replicated.Position, position, blend), heading);
         positionHistory.Store(replicated.Position, gameController.gameTimer);
     }

@@ -2,9 +2,6 @@ namespace Heist;
 
 public sealed partial class GameController
 {
-    /// <summary>Metres. A thief asks for a cover when he is nearly there.</summary>
-    private const float LEASE_REACH = 8;
-
     public readonly Dictionary<byte, int> leases = [];
 
     /// <summary>Gives up the pawn's lease and asks for another. A request for a leased cover gets no answer.</summary>
@@ -20,13 +17,7 @@ public sealed partial class GameController
             roomView.Call(nameof(rpcReleaseLease), RoomTargets.All, (byte)coverID, pawnID);
     }
 
-    /// <summary>Only a thief who is there holds a cover. From afar his peer could else take each one that a mate runs to.</summary>
-    public bool GetLease(int coverID, out int pawnID) =>
-        leases.TryGetValue((byte)coverID, out pawnID)
-        && (
-            CoverPoint.Find(coverID) is not { } cover
-            || (Thief.FindWithPawnID(pawnID).Live() is { } holder && Vector3.Distance(holder.position, cover.Object.Position) < LEASE_REACH)
-        );
+    public bool GetLease(int coverID, out int pawnID) => leases.TryGetValue((byte)coverID, out pawnID);
 
     /// <summary>The cover that the pawn holds, or -1.</summary>
     public int FindLease(int pawnID)
@@ -59,7 +50,7 @@ public sealed partial class GameController
     public void rpcLeaseResponse(byte coverID, int pawnID)
     {
         // Else a master client could have all covers taken by nobody.
-        if (GamePlayer.FindPlayerWithPawnID(pawnID) is not { hasEndState: false })
+        if (GamePlayer.FindPlayerWithPawnID(pawnID) is not { isThief: true, hasEndState: false })
             return;
 
         // He may have asked for several before the first answer came.

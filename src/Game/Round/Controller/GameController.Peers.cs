@@ -45,8 +45,7 @@ public sealed partial class GameController
             template.Get<Thief>() == null
             || (player.IsMasterClient && order.Owner == RoomView.RoomOwner && FreeSeat(order) is { isThief: true })
         )
-        && (template.Get<Shooter>() == null || (order.Owner == player.ActorNumber && IsTheSniper(order)))
-        && (template.Get<Pawn>() is null or Thief || Pawn.IsNearGround(order.Position))
+        && (template.Get<Shooter>() == null || (order.Owner == player.ActorNumber && FreeSeat(order) is { isSniper: true }))
         && (IsFigure(template) || instance.HasAwaited(order.Template));
 
     /// <summary>
@@ -54,12 +53,6 @@ public sealed partial class GameController
     /// for any other sound.
     /// </summary>
     private static bool IsFigure(SceneObject template) => template.Get<Thief>() != null || template.Get<Shooter>() != null;
-
-    /// <summary>Any other figure could stand before the sniper's eye, or before a thief's.</summary>
-    private static bool IsTheSniper(RoomMessage.Spawn figure) =>
-        FreeSeat(figure) is { isSniper: true } seat
-        && (seat.isAI || seat.playerID == figure.Owner)
-        && Vector3.Distance(figure.Position, instance.sniperSpawnPoint.Position) < 1;
 
     private static int WithinBags(int money, Predicate<GamePlayer> counts)
     {
@@ -82,17 +75,16 @@ public sealed partial class GameController
 
     /// <summary>
     /// A thief's peer signals what his own thief does: he defuses, takes money, drops his disguise and emotes. Whether a rocket has reached
-    /// the sniper, that one's own peer sees, and not even the master client says it for him; nor does he emote for a person, or say that a
-    /// thief stands who has still to get up.
+    /// the sniper, that one's own peer sees, and not even the master client says it for him, nor that a thief stands who has still to get up.
     /// </summary>
     private static bool MaySignal(int actor, GameSignal kind, int data) =>
         RealtimeNetwork.FindPlayer(actor) is not { IsLocal: false } sender
         || kind switch
         {
             GameSignal.Sniper when Shooter.IsHitBy(data) => Drives(sender, instance.sniper.Live()?.roomView),
-            GameSignal.Emote => SpeaksFor(sender, GamePlayer.players.Find(seat => Emote.GetNetID(seat) == (short)data)),
             GameSignal.Thief when ThiefAffliction.IsPhase(data >> 16) => Drives(sender, RealtimeNetwork.FindView(data & 0xffff)),
             _ when IsJudge(sender) => true,
+            GameSignal.Emote => true,
             GameSignal.SniperTrap => data >> 16 == SniperTrap.DEFUSE,
             GameSignal.Disguise => data >> 16 == DisguiseGadget.EXPLODE
                 && Drives(sender, SignalGrid.Find<DisguiseGadget>(data).Live()?.thief.Live()?.roomView),
@@ -101,11 +93,6 @@ public sealed partial class GameController
             GameSignal.Thief => Drives(sender, RealtimeNetwork.FindView(data & 0xffff)),
             _ => false,
         };
-
-    /// <summary>The master client speaks for those who are no person, or have gone.</summary>
-    private static bool SpeaksFor(RoomPlayer player, GamePlayer? seat) =>
-        seat != null
-        && (seat.playerID == player.ActorNumber || (player.IsMasterClient && RealtimeNetwork.FindPlayer(seat.playerID) == null));
 
     private static bool Drives(RoomPlayer player, RoomView? view) => view.Live()?.IsDrivenBy(player) == true;
 

@@ -42,9 +42,6 @@ public sealed partial class GamePlayer(MatchPersona persona, int playerID, GameP
     public bool isFateUnknown;
     public int gadgetsUsed;
 
-    /// <summary>What he has left of it stays his, whichever pawn he has by then.</summary>
-    public GadgetWheel? gadgetWheel;
-
     public readonly Dictionary<Constants.CommodityQuality, int> destroyed = [];
     public int headShots;
     public readonly int[] headShotPlayerRanks = new int[GameController.kNominalThiefCount];

@@ -75,9 +75,6 @@ public sealed class GadgetSlot
 
     private int uses => state / ONE_USE;
 
-    /// <summary>Has as many uses behind it as the slot of an earlier pawn. What was still running counts.</summary>
-    public void CarryOn(GadgetSlot? earlier) => state = earlier == null ? 0 : earlier.state + ACTIVE & ~ACTIVE;
-
     public void WarmUp() => constData.WarmUp();
 
     public void WarmDown() => constData.WarmDown();

@@ -44,9 +44,6 @@ public class PopupGadget : Pawn
 
     public virtual void OnRelease() { }
 
-    /// <summary>It floats away upwards.</summary>
-    protected override bool MayGoTo(Vector3 place) => base.MayGoTo(place with { Y = Object.Position.Y });
-
     protected override void OnCreate()
     {
         base.OnCreate();

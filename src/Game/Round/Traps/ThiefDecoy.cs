@@ -78,11 +78,7 @@ public sealed class ThiefDecoy : Pawn
         if (roomView.InstantiationData is not [int toughness, float time, int quality, string maskID, ..] data)
             return;
 
-        // No thief has a tougher one.
-        int most = Constants
-            .Thief.gadgetSeries.Values.SelectMany(static series => series.levels.Values)
-            .Max(static gadget => gadget.tag == GadgetTags.Decoy ? gadget.health : 1);
-        health = maxHealth = Math.Clamp(toughness, 1, most);
+        health = maxHealth = toughness;
         _timeToRelease = time;
         _quality = (Constants.CommodityQuality)quality;
         PutOnMask(maskID);

@@ -21,12 +21,6 @@ public sealed class ThiefTrap : GameAgent, Signals
 
     public short netID { get; private set; }
 
-    /// <summary>
-    /// Of gadgets that lie nowhere, whoever says what thieves find could force one after the other on a thief, who would never have his hands
-    /// free to run on.
-    /// </summary>
-    public static bool IsThere(string gadget) => SignalGrid.List<ThiefTrap>().Exists(gift => gift.gadgetName == gadget);
-
     public void RemoveFromMap() => Signal(REMOVE);
 
     public override void OnAreaTriggerEnter(SceneObject other)
