@@ -67,27 +67,6 @@ public sealed class RoomSocketTests : IDisposable
         Assert.Equal(new Event((byte)GameEvent.Wait, 77) { Sender = 3 }, await Hear<Event>(master));
     }
 
-    /// <summary>Others can make him: a thief's game answers for each hit. What he says once is heard all the same.</summary>
-    [Fact]
-    public async Task WhoIsMadeToSpeakWithoutEndKeepsHisPlaceAndIsHeard()
-    {
-        (string Pass, string Room)[] seats = await Task.WhenAll(Enumerable.Range(0, 5).Select(n => GetSeat(address, snipes: n == 0)));
-        var line = new RoomSocket(address, () => seats[0].Pass);
-        line.Connect(new RoomSettings(), "1");
-        line.Send(new Enter(RoomEntry.JoinOrCreate, seats[0].Room, new RoomOptions(5), new RoomPlayer(0)));
-        await Hear<Entered>(line);
-        ClientWebSocket[] others = await Task.WhenAll(seats[1..].Select(seat => EnterRoom(address, seat.Pass, seat.Room)));
-        await Task.WhenAll(others.Select(Hear<Entered>));
-
-        var toOthers = new RoomSendOptions(RoomTargets.Others);
-        for (int i = 0; i < 2 * Limits.RoomFrameBurst; i++)
-            line.Send(new RoomMessage.Call(1001, nameof(Pawn.rpcOnTakeDamage), []), toOthers);
-        line.Send(new Event(NetworkController.MAGIC_ROOM_LOCKING_CODE, Constants.Maps[0].SceneFile), toOthers);
-        await Hear<Event>(others[0]);
-        line.Send(new Leave(false));
-        await Hear<Left>(line);
-    }
-
     /// <summary>Further questions would wait behind a refusal, which takes its time.</summary>
     [Fact]
     public async Task WhoAsksWithoutEndLosesHisConnection()

@@ -45,26 +45,6 @@ public sealed class GuestTests
         );
     }
 
-    [Fact]
-    public void NoMasterClientKeepsAThiefOutOfEveryCoverByAnsweringLate()
-    {
-        using TestRound guest = PlayAsGuest(out _);
-        Thief own = guest.Controller.localThief!.thief;
-        AwaitAnswer(LeaseStatus.Pending);
-
-        guest.Controller.rpcLeaseResponse((byte)own.coverPoint!.coverID, own.pawnID);
-        guest.Stage.RunUntil(() => own.inCover, seconds: 10);
-        own.thiefController!.TravelTo(own.coverPoint.destinations[0]);
-        AwaitAnswer(LeaseStatus.Granted);
-
-        void AwaitAnswer(LeaseStatus status)
-        {
-            guest.Stage.RunUntil(() => own.leaseStatus == LeaseStatus.Pending, seconds: 30);
-            guest.Stage.Run(9);
-            Assert.Equal(status, own.leaseStatus);
-        }
-    }
-
     /// <summary>Else he would stand in the open until he has lost all patience with the master client.</summary>
     [Fact]
     public void WhoeverHearsInOneFrameThatACoverWasTakenAndLeftAsksForItAgain()

@@ -345,6 +345,20 @@ public sealed class TwoPeerTests : IDisposable
         round.RunUntil(GameState.Over, GameController.parameters.duration + 160);
     }
 
+    /// <summary>The others play on meanwhile, or wait for the end of the jammer.</summary>
+    [Theory]
+    [InlineData(false, 4)]
+    [InlineData(true, 0)]
+    public void AMasterWhoseGameHasStoodStillIsNotBehindForTheRestOfTheRound(bool isJammed, float played)
+    {
+        Play();
+        round.Controller.gameJamCount = isJammed ? 1 : 0;
+        round.Stage.Step();
+        float before = round.Controller.gamePlayTimer;
+        World.Step(4);
+        Assert.Equal(played, round.Controller.gamePlayTimer - before, tolerance: 0.01f);
+    }
+
     [Theory]
     [InlineData("t_jammer", 3f, 1)]
     [InlineData("t_decoy", 50, 3f, 1, "mask_1")]

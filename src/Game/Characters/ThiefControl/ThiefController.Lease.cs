@@ -8,20 +8,13 @@ public partial class ThiefController
 
     private const float STANDSTILL_SPEED_SQR = 0.1f;
 
-    /// <summary>
-    /// Seconds, in all. A master client that hangs is back by then, or has an heir. One that answers late each time could else keep the thief
-    /// out of every cover.
-    /// </summary>
+    /// <summary>Seconds. A master client that hangs is back by then, or has an heir.</summary>
     private const float ANSWER_PATIENCE = 12;
-
-    /// <summary>Seconds, over a slow line too.</summary>
-    private const float USUAL_WAIT = 2;
 
     /// <summary>The master client answers nobody, which must not keep the thief in the open: his own peer decides.</summary>
     private bool isMasterMute;
 
     private float askedAt;
-    private float unanswered;
 
     /// <summary>He stands at an exit, and has not been told whether it has room.</summary>
     private bool awaitsEscape;
@@ -32,7 +25,7 @@ public partial class ThiefController
     /// <summary>The last master client has gone, perhaps with an answer that the thief still waits for.</summary>
     public void AskNewMaster()
     {
-        (isMasterMute, unanswered) = (false, 0);
+        isMasterMute = false;
         if (thief.coverPoint == null || !thief.inGame)
             return;
         if (thief.leaseStatus == LeaseStatus.Pending)
@@ -123,12 +116,7 @@ public partial class ThiefController
         thief.roomView.Call(nameof(Thief.rpcTryToEscape), RoomTargets.Master, exit.coverID);
     }
 
-    private bool HasWaitedInVain()
-    {
-        if (Clock.LevelTime - askedAt > USUAL_WAIT)
-            unanswered += Clock.Delta;
-        return isMasterMute |= unanswered >= ANSWER_PATIENCE;
-    }
+    private bool HasWaitedInVain() => isMasterMute |= Clock.LevelTime - askedAt > ANSWER_PATIENCE;
 
     /// <summary>Another thief has it, and a cover holds only one.</summary>
     public bool IsTaken(CoverPoint cover) => gameController.GetLease(cover.coverID, out int holder) && holder != thief.pawnID;

@@ -8,14 +8,10 @@ public sealed partial class GameController
     /// <summary>A little more than all the jammers that a crew can carry. No round goes on for ever.</summary>
     private const float MOST_JAMMED_TIME = 150;
 
-    /// <summary>Seconds. A master client's clock goes with everybody's, but for the time that he or this peer stood still.</summary>
-    private const float MOST_AHEAD = 10;
-    private const float MOST_BEHIND = 60;
-
     public int gameJamCount;
     public Scriptable? gameOverSignal;
 
-    private float playStart;
+    private float lastPlayStep;
     private int outroState;
     private float jammedTime;
 
@@ -48,34 +44,24 @@ public sealed partial class GameController
         gameJamCount = 0;
     }
 
-    /// <summary>What the master client tells, within reason: whoever sets the clock could end the round, or have it never end.</summary>
-    private void SetRoundClock(float told)
-    {
-        float sincePlay = Clock.RealTime - playStart;
-        gameCorrTimer = Math.Clamp(told, sincePlay - MOST_BEHIND, sincePlay + MOST_AHEAD);
-    }
-
-    /// <summary>By how much the round has gone on. A peer that was held up catches up with the master client.</summary>
-    private float StepRoundClock()
+    /// <summary>A peer that was held up catches up with the master client.</summary>
+    private void StepRoundClock()
     {
         gameCorrTimer += Clock.Delta;
         gameTimer += Clock.Delta;
-        float correction = (gameCorrTimer - gameTimer) * Maths.Clamp01(2 * Clock.Delta);
-        gameTimer += correction;
-        return Clock.Delta + correction;
+        gameTimer += (gameCorrTimer - gameTimer) * Maths.Clamp01(2 * Clock.Delta);
     }
 
-    private void StepPlayClock(float elapsed)
+    private void StepPlayClock()
     {
+        // Among people it goes by the real time, which runs on while this peer stands still: whoever set it for all could end the round.
+        float elapsed = playsOnline ? Clock.RealTime - lastPlayStep : Clock.Delta;
+        lastPlayStep = Clock.RealTime;
         bool jammed = isJammed;
-        jammedTime += jammed ? Clock.Delta : 0;
-        if (!jammed && !tutorialHoldsClock && !pauseTimers)
-        {
-            // Set on while it is jammed, and back while it is not, the clock would never get to the end, and the other way round at once.
-            float played = Clock.RealTime - playStart - jammedTime;
-            (float least, float most) = playsOnline ? (played - MOST_BEHIND, played + MOST_AHEAD) : (0, parameters.duration);
-            gamePlayTimer = Math.Min(Math.Clamp(gamePlayTimer + elapsed, least, most), parameters.duration);
-        }
+        if (jammed)
+            jammedTime += elapsed;
+        else if (!tutorialHoldsClock && !pauseTimers)
+            gamePlayTimer = Math.Min(gamePlayTimer + elapsed, parameters.duration);
         gameOverSignal.Live()?.timeScale = jammed ? 0 : 1;
 
         float remaining = parameters.duration - gamePlayTimer;

@@ -58,7 +58,7 @@ public sealed partial class GameController
     {
         if (!IsMaster(sender))
             return;
-        SetRoundClock(masterClock);
+        gameCorrTimer = masterClock;
         RaiseEvent(GameEvent.Pong, masterClock, reliable: false, NetworkController.MASTERCLIENT);
     }
 

@@ -4,7 +4,7 @@ public sealed partial class GameController
 {
     private const float GAME_OVER_DELAY = 4;
 
-    /// <summary>A master client that never ends the round holds nobody for longer. Its play clock may be behind this peer's.</summary>
+    /// <summary>A master client that never ends the round holds nobody for longer.</summary>
     private const float OVERTIME = 30;
 
     private float overtime;
@@ -21,7 +21,7 @@ public sealed partial class GameController
             audio.UpdateMusic();
         }
         state = GameState.Play;
-        playStart = Clock.RealTime;
+        lastPlayStep = Clock.RealTime;
         NoteStanding();
         MetaAnalytics.OnRoundStarted(GamePlayer.players);
         TutorialManager.instance.Live()?.OnTutorialEvent(TutorialEvent.START_PLAYING);
@@ -29,11 +29,11 @@ public sealed partial class GameController
 
     private void StepPlay()
     {
-        float elapsed = StepRoundClock();
+        StepRoundClock();
         SpawnPlayers();
         UnpackWhatIsLeft();
         ObjectPoolAux.UpdatePool(this);
-        StepPlayClock(elapsed);
+        StepPlayClock();
         if (RealtimeNetwork.IsMasterClient)
             StepPings();
         bool isDone = gamePlayTimer >= parameters.duration || inGameThiefCount <= 0;

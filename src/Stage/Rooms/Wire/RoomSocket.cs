@@ -14,16 +14,8 @@ public sealed class RoomSocket(Uri server, Func<string> pass) : IRoomTransport
     /// <summary>Where the rooms lie, beneath the server's address.</summary>
     public const string Path = "/rooms";
 
-    /// <summary>
-    /// Events and calls of one kind, a second. Others can make this peer speak, and the server hangs up on whoever says too much. They must
-    /// not drown what he says only once: that his thief is out.
-    /// </summary>
-    private const int MostOfAKind = 100;
-
     private readonly Uri address = new UriBuilder(server) { Path = server.AbsolutePath.TrimEnd('/') + Path }.Uri;
-    private readonly Dictionary<string, int> said = [];
     private Line? line;
-    private int second;
 
     public RoomStatistics Statistics => new(line != null, false, line?.Time.RoundTrip ?? 0, line?.Time.Variance ?? 0, 0);
 
@@ -45,11 +37,7 @@ public sealed class RoomSocket(Uri server, Func<string> pass) : IRoomTransport
 
     public void NoteFrame(bool isLoading) => line?.NoteFrame(isLoading);
 
-    public void Send(RoomMessage message, RoomSendOptions? receivers = null, bool reliable = true)
-    {
-        if (message is not (RoomMessage.Event or RoomMessage.Call) || MaySay((message as RoomMessage.Call)?.Method ?? ""))
-            line?.Send(message, receivers);
-    }
+    public void Send(RoomMessage message, RoomSendOptions? receivers = null, bool reliable = true) => line?.Send(message, receivers);
 
     public bool TryReceive(out RoomMessage message)
     {
@@ -69,15 +57,6 @@ public sealed class RoomSocket(Uri server, Func<string> pass) : IRoomTransport
         }
         message = null!;
         return false;
-    }
-
-    private bool MaySay(string kind)
-    {
-        int now = ServerTime.Local / 1000;
-        if (now != second)
-            said.Clear();
-        second = now;
-        return (said[kind] = said.GetValueOrDefault(kind) + 1) <= MostOfAKind;
     }
 
     /// <summary>One connection. What is left of it after its end can never reach the next.</summary>
