@@ -98,33 +98,6 @@ public sealed class QueueTests : IDisposable
         Assert.Equal((MatchOf(mates[0]), 3), (MatchOf(mates[1]), Bots(mates[0])));
     }
 
-    /// <param name="mates">In his party.</param>
-    /// <param name="pause">Seconds from one match to the next.</param>
-    [Theory]
-    [InlineData(0, 0, 3, 3, 4)]
-    [InlineData(1, 0, 2, 2, 4)]
-    [InlineData(0, 300, 3, 3, 3)]
-    public void WhoseMatchesBeginWithoutHimKeepsNobodyApartForLong(int mates, int pause, params int[] expected)
-    {
-        RawClient ghost = lobby.Arrive();
-        int[] bots =
-        [
-            .. Enumerable
-                .Range(0, 3)
-                .Select(_ =>
-                {
-                    RawClient[] riders = [ghost, .. Enumerable.Range(0, mates).Select(_ => lobby.Arrive())];
-                    string party = Gather(riders);
-                    Array.ForEach(riders, rider => rider.Send(Request(rider, GameRole.Thief, party)));
-                    RawClient person = lobby.Ask(GameRole.Thief);
-                    lobby.Host.Tick(QueueSeconds);
-                    lobby.Host.Tick(pause);
-                    return Bots(person);
-                }),
-        ];
-        Assert.Equal(expected, bots);
-    }
-
     [Fact]
     public void OneWhoLostHisRoomGetsHisNewsAgainInTheHub()
     {

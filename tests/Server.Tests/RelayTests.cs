@@ -235,33 +235,12 @@ public sealed class RelayTests : IDisposable
         Assert.Equal([true, true, false], lines.Select(line => line.IsCutOff));
     }
 
-    /// <summary>He has missed another match of late.</summary>
-    /// <param name="seconds">For so long the master has not begun.</param>
-    [Theory]
-    [InlineData(1, true)]
-    [InlineData(30, false)]
-    public void WhoFleesFromADawdlerHasNotStayedAway(int seconds, bool staysAway)
-    {
-        Tickets tickets = lobby.Host.Server.Tickets;
-        long time = new DateTimeOffset(lobby.Host.Now, TimeSpan.Zero).ToUnixTimeMilliseconds();
-        tickets.Expect(people[1].Uid, "another", time);
-        now += 1000 * seconds;
-        guest.Say(new Leave(false));
-        Assert.Equal(staysAway, tickets.StaysAway(people[1].Uid, time));
-    }
-
     /// <summary>Seconds between two of the master's words. The guest says his at once.</summary>
     [Theory]
-    [InlineData(7, false, false)]
-    [InlineData(10, false, true)]
-    [InlineData(29, true, true)]
-    public void WhoIsLateWithEveryWordIsNotWaitedForEachTimeAnew(int pause, bool isRemoved, bool isRemembered)
+    [InlineData(10, false)]
+    [InlineData(29, true)]
+    public void WhoIsLateWithEveryWordIsNotWaitedForEachTimeAnew(int pause, bool isRemoved)
     {
-        Tickets tickets = lobby.Host.Server.Tickets;
-        long time = new DateTimeOffset(lobby.Host.Now, TimeSpan.Zero).ToUnixTimeMilliseconds();
-        tickets.Expect(people[0].Uid, "another", time);
-        tickets.Blame(people[0].Uid, "another");
-
         foreach (byte word in (byte[])[NetworkController.MAGIC_ROOM_LOCKING_CODE, 0, 1, 2, 3])
         {
             if (word is 0 or 2)
@@ -275,33 +254,6 @@ public sealed class RelayTests : IDisposable
             master.Say(new Event(word, Level), ToAll);
         }
         Assert.Equal((isRemoved, false), (master.IsCutOff, guest.IsCutOff));
-        Assert.Equal(isRemembered, tickets.StaysAway(people[0].Uid, time + 20 * TimeSpan.MillisecondsPerMinute));
-    }
-
-    /// <summary>The last to come says each word at once. The master takes longer, and has missed another match of late.</summary>
-    [Fact]
-    public void WhoHasWaitedForALatecomerIsNoDawdler()
-    {
-        Tickets tickets = lobby.Host.Server.Tickets;
-        long time = new DateTimeOffset(lobby.Host.Now, TimeSpan.Zero).ToUnixTimeMilliseconds();
-        tickets.Expect(people[0].Uid, "another", time);
-        for (int second = 0; second < 14; second++)
-        {
-            now += 1000;
-            Array.ForEach([master, guest], line => line.Say(new Beat(0, 0, IsLoading: false)));
-            relay.Tick();
-        }
-        Line last = Enter(people[2].Secret);
-        master.Say(new Event(NetworkController.MAGIC_ROOM_LOCKING_CODE, Level), ToAll);
-        foreach (GameEvent word in (GameEvent[])[GameEvent.Wait, GameEvent.Intro, GameEvent.IntroOver, GameEvent.Play])
-        {
-            bool isEverybodys = word is GameEvent.Wait or GameEvent.IntroOver;
-            Line[] others = isEverybodys ? [last, guest] : [];
-            Array.ForEach(others, line => line.Say(new Event((byte)word, null), ToAll));
-            now += 9000;
-            master.Say(new Event((byte)word, null), ToAll);
-        }
-        Assert.False(tickets.StaysAway(people[0].Uid, time));
     }
 
     [Fact]

@@ -60,8 +60,6 @@ internal sealed class MatchQueue(Tickets tickets, TimeSpan queueTime)
             finally
             {
                 people.ForEach(person => Answer(person, match, records.Now));
-                if (match is not null && people.Count > 1)
-                    people.ForEach(person => tickets.Expect(person.Uid, match.Id, records.Now));
             }
         }
     }
@@ -73,20 +71,14 @@ internal sealed class MatchQueue(Tickets tickets, TimeSpan queueTime)
         [
             .. waiting
                 .GroupBy(applicant => (applicant.Pool, applicant.PartyId is "" ? (object)applicant : applicant.PartyId))
-                .Select(block => new Block(records, [.. block], missing: block.Count(person => tickets.StaysAway(person.Uid, records.Now))))
+                .Select(block => new Block(records, [.. block]))
                 .Where(block => block.IsWhole || records.Now - block.First.Since >= 2 * wait),
         ];
         foreach (Block oldest in blocks)
         {
             List<Applicant> people = [.. oldest.People];
             (int snipers, int thieves) = (oldest.Snipers, oldest.Thieves);
-
-            // Those who take seats and never come would else keep all others apart.
-            foreach (
-                Block next in blocks.Where(next =>
-                    next != oldest && next.First.Pool == oldest.First.Pool && next.Comes is { } comes && comes == oldest.Comes
-                )
-            )
+            foreach (Block next in blocks.Where(next => next != oldest && next.First.Pool == oldest.First.Pool))
             {
                 if (snipers + next.Snipers > 1 || thieves + next.Thieves > ThiefSeats)
                     continue;
@@ -114,19 +106,13 @@ internal sealed class MatchQueue(Tickets tickets, TimeSpan queueTime)
     }
 
     /// <summary>People who are seated together, and the generated players who ride with them.</summary>
-    private sealed class Block(Transaction records, Applicant[] people, int missing)
+    private sealed class Block(Transaction records, Applicant[] people)
     {
         private readonly string[] members = people[0].PartyId is "" ? [] : ClanParty.Find(records, people[0].PartyId)?.Members ?? [];
 
         public Applicant[] People => people;
 
         public Applicant First => people[0];
-
-        /// <summary>None when some do and some do not: these friends play among themselves.</summary>
-        public bool? Comes =>
-            missing == 0 ? true
-            : missing == people.Length ? false
-            : null;
 
         public int Snipers => people.Count(person => person.Role == GameRole.Sniper);
 

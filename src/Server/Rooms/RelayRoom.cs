@@ -59,7 +59,6 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
         RoomPlayer[] others = [.. guests.Select(other => other.Player)];
         TellAll(new RoomMessage.PlayerCame(guest.Player));
         guests.Add(guest);
-        start.Welcome(Master, guest.LastHeard);
         guest.Tell(new RoomMessage.Entered(new Room(name, options), Created: came.Count == 1, guest.Actor, Master.Actor, others));
         kept.ForEach(guest.Send);
     }
@@ -72,10 +71,6 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
             haveThieves.Clear();
             owesSince = now;
         }
-        if (start.MayGo(guest, guests, now))
-            tickets.Excuse(guest.Uid, name);
-        else if (!start.IsOver && start.IsTiresome(guest, guests, now))
-            tickets.Blame(guest.Uid, name);
         guest.Room = null;
         guests.Remove(guest);
         witness.Forget(guest.Uid);
@@ -131,13 +126,6 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
             tickets.Remember(name, witness);
             // A master can have left the door open. In a second room of this name, thieves would have the ids of these.
             tickets.Revoke(name);
-            foreach (RoomGuest guest in guests)
-            {
-                if (start.IsTiresome(guest, guests, sender.LastHeard))
-                    tickets.Blame(guest.Uid, name);
-                else
-                    tickets.Excuse(guest.Uid, name);
-            }
         }
         else
         {

@@ -25,16 +25,10 @@ internal sealed class RoundStart(long now)
     /// <summary>Seconds that the others wait for one person, over all turns: he could else be late with every word.</summary>
     private const int MostInAll = 80;
 
-    /// <summary>Seconds. Hardly anybody honest lets the others wait so long.</summary>
-    private const int Tiresome = 40;
-
-    /// <summary>Seconds. Whoever has waited so long for another may go.</summary>
-    private const int PatienceEnough = 20;
-
-    // The first two turns have the wait for players and the loading of the level in them.
+    // The level is loaded in the second turn.
     private static readonly (int Word, int Seconds)[] Turns =
     [
-        (NetworkController.MAGIC_ROOM_LOCKING_CODE, 60),
+        (NetworkController.MAGIC_ROOM_LOCKING_CODE, 45),
         ((int)GameEvent.Wait, 60),
         ((int)GameEvent.Intro, 30),
         ((int)GameEvent.IntroOver, 30),
@@ -46,7 +40,9 @@ internal sealed class RoundStart(long now)
     // Milliseconds, with the words that they have said.
     private readonly Dictionary<RoomGuest, long> late = [];
     private int turn;
-    private long waitingSince = now;
+
+    // Nobody waits for the master while he waits for those who are still to come.
+    private long waitingSince = now + (long)(Constants.GameGlobals.waitPlayersTimeout * TimeSpan.MillisecondsPerSecond);
 
     public RoomStage Stage => (RoomStage)turn;
 
@@ -73,9 +69,6 @@ internal sealed class RoundStart(long now)
         return true;
     }
 
-    /// <summary>The master has waited for him, and nobody for the master.</summary>
-    public void Welcome(RoomGuest master, long now) => late[master] = waitingSince - now;
-
     public void Forget(RoomGuest gone, List<RoomGuest> guests, long now)
     {
         answered.Remove(gone);
@@ -86,7 +79,7 @@ internal sealed class RoundStart(long now)
         if (IsMasters && guests.Count > 0 && guests.TrueForAll(guest => guest.Actor > gone.Actor))
         {
             waitingSince = Math.Max(waitingSince, now - (Turns[turn].Seconds - LeastForAnHeir) * TimeSpan.MillisecondsPerSecond);
-            late[guests[0]] = late.GetValueOrDefault(guests[0]) - (now - waitingSince);
+            late[guests[0]] = late.GetValueOrDefault(guests[0]) - Math.Max(0, now - waitingSince);
         }
         GoOn(guests, now);
     }
@@ -100,21 +93,13 @@ internal sealed class RoundStart(long now)
         && (guests.Count > 1 || !IsMasters)
         && IsAwaited(guest, guests);
 
-    /// <summary>Over all turns so far.</summary>
-    public bool IsTiresome(RoomGuest guest, List<RoomGuest> guests, long now) =>
-        (!IsOver && IsAwaited(guest, guests) ? LateBy(guest, now) : late.GetValueOrDefault(guest))
-        > Tiresome * TimeSpan.MillisecondsPerSecond;
-
-    public bool MayGo(RoomGuest guest, List<RoomGuest> guests, long now) =>
-        !IsOver && now - waitingSince > PatienceEnough * TimeSpan.MillisecondsPerSecond && !IsAwaited(guest, guests);
-
     /// <summary>Time in which the server itself stood still.</summary>
     public void Excuse(long lost) => waitingSince += lost;
 
     private bool IsAwaited(RoomGuest guest, List<RoomGuest> guests) =>
         IsMasters ? guest == guests[0] : answered.Count > 0 && !answered.Contains(guest);
 
-    private long LateBy(RoomGuest guest, long now) => late.GetValueOrDefault(guest) + now - waitingSince;
+    private long LateBy(RoomGuest guest, long now) => late.GetValueOrDefault(guest) + Math.Max(0, now - waitingSince);
 
     private void GoOn(List<RoomGuest> guests, long now)
     {

@@ -9,17 +9,11 @@ namespace Server;
 public sealed class Tickets
 {
     private const long Life = 5 * TimeSpan.MillisecondsPerMinute;
-    private const int MostMissed = 2;
-
-    /// <summary>Several rounds: with the wait for it, one takes about five minutes.</summary>
-    private const long DawdlingLife = 30 * TimeSpan.MillisecondsPerMinute;
 
     private readonly Lock gate = new();
     private readonly Dictionary<RecordKey, Ticket> bySession = [];
     private readonly Dictionary<string, RoundWitness> witnesses = [];
 
-    // Until when each counts, or the player is excused.
-    private readonly Dictionary<(string Player, string Room), long> missed = [];
     private long? firstIssue;
 
     internal void Issue(Session session, Ticket ticket)
@@ -30,44 +24,6 @@ public sealed class Tickets
             bySession[session.Key] = ticket;
             firstIssue ??= ticket.Time;
         }
-    }
-
-    /// <summary>Others are going to wait for him.</summary>
-    internal void Expect(string player, string room, long now)
-    {
-        lock (gate)
-        {
-            foreach (((string Player, string Room) match, long end) in missed)
-            {
-                if (now > end)
-                    missed.Remove(match);
-            }
-            missed[(player, room)] = now + Life;
-        }
-    }
-
-    /// <summary>He has asked for matches again and again of late, and did not come.</summary>
-    internal bool StaysAway(string player, long now)
-    {
-        lock (gate)
-            return missed.Count(match => match.Key.Player == player && now <= match.Value) >= MostMissed;
-    }
-
-    /// <summary>He was there, and let the others wait: that is remembered for longer than that his game has closed.</summary>
-    internal void Blame(string player, string room)
-    {
-        lock (gate)
-        {
-            if (missed.TryGetValue((player, room), out long end))
-                missed[(player, room)] = end - Life + DawdlingLife;
-        }
-    }
-
-    /// <summary>He was there for the round, or has waited long enough for somebody else.</summary>
-    internal void Excuse(string player, string room)
-    {
-        lock (gate)
-            missed.Remove((player, room));
     }
 
     /// <summary>A match whose play has begun keeps its witness, should somebody open its room again.</summary>
