@@ -45,7 +45,7 @@ public sealed class LyingMasterPayTests
         public int Money { get; set; } = Seat.Bag;
     }
 
-    /// <summary>What a client makes of all that it hears: it heeds only what can be true, from whom it concerns.</summary>
+    /// <summary>What a client makes of all that it hears: it heeds what can be true.</summary>
     private sealed class Client(Line line, Seat[] seats)
     {
         // What each has brought out; nothing for the dead.
@@ -80,7 +80,7 @@ public sealed class LyingMasterPayTests
             foreach (RoomMessage message in line.Heard<RoomMessage>().Skip(heard))
             {
                 heard++;
-                Hear(message, message.Sender);
+                Hear(message);
 
                 // What the dead have dropped is taken at once.
                 int dropped = Runners.Where(runner => runner.IsDead).Sum(runner => runner.Seat.Bag);
@@ -96,7 +96,7 @@ public sealed class LyingMasterPayTests
             return JsonNode.Parse($$"""{"publicId":"{{seat.Uid}}","didQuit":{{(hasQuit ? 1 : 0)}},"endState":{{fate}}}""")!;
         }
 
-        private void Hear(RoomMessage message, int from)
+        private void Hear(RoomMessage message)
         {
             switch (message)
             {
@@ -107,43 +107,37 @@ public sealed class LyingMasterPayTests
                     present.Remove(gone.Actor);
                     Runners.FindAll(runner => runner.Owner == gone.Actor).ForEach(runner => runner.Owner = 0);
                     break;
-                case Spawn { Owner: 0, Data: [int player] } made
-                    when from == Master
-                        && made.Template.Split('/')[^1] == Avatar
+                case Spawn { Data: [int player] } made
+                    when made.Template.Split('/')[^1] == Avatar
                         && Array.Find(seats, seat => seat.Player == player && IsFree(seat)) is { } seat:
                     Runners.Add(new Runner(made.ViewID, seat));
                     break;
-                case Despawn gone when from == Master:
-                    Runners.RemoveAll(runner => runner.View == gone.ViewID && IsDriven(runner, from));
+                case Despawn gone:
+                    Runners.RemoveAll(runner => runner.View == gone.ViewID);
                     break;
-                case Handover gift when from == Master && present.Contains(gift.Owner) && Find(gift.ViewID, from) is { Owner: 0 } runner:
-                    runner.Owner = runner.Seat.Player == gift.Owner ? gift.Owner : 0;
+                case Handover gift when present.Contains(gift.Owner) && Find(gift.ViewID) is { } runner:
+                    runner.Owner = gift.Owner;
                     break;
                 case RoomMessage.Call { Method: nameof(Pawn.rpcOnTakeDamage) } hit
                     when hit.Arguments is [_, not (byte)DamageType.BagShot, _, _, (short)0, _, >= (short)0]
-                        && Find(hit.ViewID, from) is { IsOut: false } runner:
+                        && Find(hit.ViewID) is { IsOut: false } runner:
                     runner.IsDead = true;
                     break;
-                case RoomMessage.Call { Method: nameof(Thief.rpcSetEscaped) } word when Find(word.ViewID, from) is { IsDead: false } runner:
+                case RoomMessage.Call { Method: nameof(Thief.rpcSetEscaped) } word when Find(word.ViewID) is { IsDead: false } runner:
                     runner.IsOut = true;
                     break;
-                case RoomMessage.Call { Method: nameof(GameController.rpcThiefEscaped), Arguments: [int view, int money] }:
-                    Decide(view, from, money);
+                case RoomMessage.Call { Method: nameof(GameController.rpcThiefEscaped), Arguments: [int view, int money] }
+                    when Find(view) is { } runner:
+                    fates.TryAdd(runner.Seat, money);
                     break;
-                case RoomMessage.Call { Method: nameof(GameController.rpcThiefDied), Arguments: [_, int view, _] }:
-                    Decide(view, from, null);
+                case RoomMessage.Call { Method: nameof(GameController.rpcThiefDied), Arguments: [_, int view, _] }
+                    when Find(view) is { } runner:
+                    fates.TryAdd(runner.Seat, null);
                     break;
             }
         }
 
-        /// <summary>Nobody is believed about a thief whom he keeps from his player.</summary>
-        private void Decide(int view, int speaker, int? money)
-        {
-            if (Find(view, speaker) is { Seat: var seat } && (seat.Player == speaker || !present.Contains(seat.Player)))
-                fates.TryAdd(seat, money);
-        }
-
-        private Runner? Find(int view, int driver) => Runners.Find(runner => runner.View == view && IsDriven(runner, driver));
+        private Runner? Find(int view) => Runners.Find(runner => runner.View == view);
 
         private bool IsDriven(Runner runner, int actor) => actor == (runner.Owner == 0 ? Master : runner.Owner);
 
@@ -238,7 +232,7 @@ public sealed class LyingMasterPayTests
         {
             string pass = new((char)('a' + seat.Player), 32);
             var session = new Session(new JsonObject { ["skey"] = pass });
-            tickets.Issue(session, new Tickets.Ticket(seat.Uid, seat.Role, Cookie: 0, Match, now));
+            tickets.Issue(session, new Tickets.Ticket(seat.Uid, new Server.Seat(0, seat.Role), Cookie: 0, Match, now));
             return new Line(relay, pass, Match);
         }
 

@@ -84,7 +84,7 @@ public sealed class RelayTests : IDisposable
     {
         Line[] lines = [master, guest, Enter(people[2].Secret)];
         Play(lines);
-        var call = new RoomMessage.Call(1, nameof(Scriptable.rpcScriptEvent), ["CoverReached"]) { Sender = 1 };
+        var call = new RoomMessage.Call(2, nameof(Scriptable.rpcScriptEvent), [Scriptable.OnAction]) { Sender = 1 };
         guest.Say(call, new RoomSendOptions(group, listed is { } actor ? [actor] : null));
 
         Assert.Equal(
@@ -157,12 +157,7 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(said.Where(word => word[0] != '!'), guest.Heard<Event>().Select(word => $"{word.Sender}:{word.Code}"));
         Give(master, 1001, guest.Guest.Actor);
 
-        for (int second = 0; second <= 61; second++)
-        {
-            now += 1000;
-            Array.ForEach(lines, line => line.Say(new Beat(0, 0, IsLoading: false)));
-            relay.Tick();
-        }
+        Wait(62, lines);
         Assert.Equal([removed == 1, removed == 2], lines.Select(line => line.IsCutOff));
         Assert.Equal(words != "", Enter(people[2].Secret).Heard<Refused>() is [_]);
     }
@@ -170,7 +165,6 @@ public sealed class RelayTests : IDisposable
     /// <summary>His player would sit in the dark. The clients take no second one while the first is there.</summary>
     [Theory]
     [InlineData("given", false)]
-    [InlineData("exchanged and given", false)]
     [InlineData("not made", true)]
     [InlineData("kept", true)]
     [InlineData("kept, and another given", true)]
@@ -180,8 +174,6 @@ public sealed class RelayTests : IDisposable
         Play(master, guest);
         if (thief != "not made")
             Make(master, 1001, player);
-        if (thief.StartsWith("exchanged", StringComparison.Ordinal))
-            master.Say(new Despawn(1001), ToAll);
         if (thief == "given")
             master.Say(new Handover(1001, player), ToAll);
         else if (thief.EndsWith("given", StringComparison.Ordinal))
@@ -200,13 +192,7 @@ public sealed class RelayTests : IDisposable
 
         bool IsRemoved(Line line)
         {
-            for (int second = 0; second <= 21; second++)
-            {
-                now += 1000;
-                master.Say(new Beat(0, 0, IsLoading: false));
-                guest.Say(new Beat(0, 0, IsLoading: false));
-                relay.Tick();
-            }
+            Wait(22, master, guest);
             return line.IsCutOff;
         }
     }
@@ -223,15 +209,21 @@ public sealed class RelayTests : IDisposable
     }
 
     [Fact]
+    public void AMasterWaitsForLatecomersAsLongAsTheHostLikes()
+    {
+        const string Tuning = """{"game_globals":{"index":"index","rows":{"1":{"value":"100"}}}}""";
+        File.WriteAllText(Path.Combine(lobby.Host.Folder, "tuning.json"), Tuning);
+        lobby.Host.Server.LoadTuning();
+        (_, Line[] lines) = PlayAsFive(afterSeconds: 95);
+        Assert.Equal((100_000, false), (PatienceWithLatecomers, lines[0].IsCutOff));
+        Constants.Load();
+    }
+
+    [Fact]
     public void ARowOfSilentMastersDoesNotBeginTheWaitAnewEachTime()
     {
         Line[] lines = [master, guest, Enter(people[2].Secret)];
-        for (int second = 0; second <= 90; second++)
-        {
-            now += 1000;
-            Array.ForEach(lines, line => line.Say(new Beat(0, 0, IsLoading: false)));
-            relay.Tick();
-        }
+        Wait(91, lines);
         Assert.Equal([true, true, false], lines.Select(line => line.IsCutOff));
     }
 
@@ -245,12 +237,7 @@ public sealed class RelayTests : IDisposable
         {
             if (word is 0 or 2)
                 guest.Say(new Event(word, null), ToAll);
-            for (int second = 0; second < pause; second++)
-            {
-                now += 1000;
-                Array.ForEach([master, guest], line => line.Say(new Beat(0, 0, IsLoading: false)));
-                relay.Tick();
-            }
+            Wait(pause, master, guest);
             master.Say(new Event(word, Level), ToAll);
         }
         Assert.Equal((isRemoved, false), (master.IsCutOff, guest.IsCutOff));
@@ -288,47 +275,52 @@ public sealed class RelayTests : IDisposable
         Assert.Equal([new PlayerWent(2, MasterActor: 1)], master.Heard<PlayerWent>());
     }
 
-    /// <summary>Of the thief with the view 1002, unless it says otherwise. The master is the sniper too.</summary>
+    /// <summary>Of the sender's thief, unless it says otherwise. The master is the sniper too.</summary>
     [Theory]
     [InlineData("the most runs", 2, 10, 10, false)]
     [InlineData("runs without end", 2, 2600, 10, false)]
     [InlineData("a burst of looks", 2, 100, 100, false)]
     [InlineData("gadgets without end", 2, 1500, 20, false)]
     [InlineData("an escape that one alone hears of", 2, 1, 0, false)]
-    [InlineData("his thief is another's", 2, 1, 0, false)]
-    [InlineData("the round is over", 2, 1, 0, false)]
-    [InlineData("the round is over", 1, 1, 1, false)]
+    [InlineData("his laugh", 2, 1, 1, false)]
+    [InlineData("his disguise is off", 2, 1, 1, false)]
     [InlineData("a balloon is gone", 1, 1, 1, false)]
     [InlineData("the level is gone", 1, 1, 0, false)]
     [InlineData("the level is gone", 1, 200, 0, false)]
-    [InlineData("the sniper's beam is out", 2, 200, 0, false)]
     [InlineData("shots", 1, 400, 50, false)]
     [InlineData("bombs", 1, 100, 6, false)]
-    [InlineData("thieves for one player", 1, 2, 1, false)]
+    [InlineData("thieves for one player", 1, 2, 0, false)]
     [InlineData("a thing of another's", 1, 1, 0, false)]
     [InlineData("a thing under another's id", 1, 1, 0, false)]
     [InlineData("two things under one id", 1, 2, 1, false)]
+    [InlineData("a thief of his own", 1, 1, 0, false)]
     [InlineData("no such call", 1, 1, 0, false)]
     public void NobodySendsMoreThanWhoeverPlays(string what, int sender, int times, int heard, bool isRemoved)
     {
         Play(master, guest);
+        Make(master, 1001, player: 1);
+        Give(master, 1002, 2);
+        master.Say(new Spawn(1003, Owner: 0, "ThiefDecoy", default, default, null), ToAll);
         RoomMessage message = what switch
         {
             "the most runs" or "runs without end" => Call(nameof(Thief.rpcMoveSpeed), 3f, 5f),
             "a burst of looks" => Call(nameof(Thief.rpcApplyFlags), 1L),
             "gadgets without end" => Call(nameof(Thief.rpcSetGadgetActive), 0x80, (short)0),
             "an escape that one alone hears of" => Call(nameof(Thief.rpcSetEscaped)),
-            "his thief is another's" => new Handover(1002, 1),
-            "the round is over" => new RoomMessage.Call(1, nameof(GameController.rpcGameOver), [0f]),
+            "his laugh" => new Event(
+                (byte)GameEvent.Signal,
+                Emote.GetNetID(SeatOf(people[1]), GameRole.Thief) << 8 | (int)GameSignal.Emote
+            ),
+            "his disguise is off" => new Event((byte)GameEvent.Signal, 0x2005 << 8 | (int)GameSignal.Disguise),
             "a balloon is gone" => new Despawn(1003),
             "the level is gone" => new Despawn(1),
-            "the sniper's beam is out" => new Event((byte)GameEvent.Signal, (int)GamePlayState.Laser << 8 | (int)GameSignal.GamePlayState),
             "shots" => Call(nameof(Shooter.rpcDamageFx), Vector3.Zero, Vector3.Up, (byte)0, 255, (short)0),
             "bombs" => Call(nameof(BombDetonator.rpcOnBombTrapTrigger), 1, 1),
-            "thieves for one player" => new Handover(1003, 2),
+            "thieves for one player" => new Spawn(1004, Owner: 0, Constants.ThiefAvatarList[0].prefab, default, default, [2]),
             "a thing of another's" => new Spawn(1004, Owner: 2, "ThiefDecoy", default, default, null),
             "a thing under another's id" => new Spawn(2004, Owner: 0, "ThiefDecoy", default, default, null),
             "two things under one id" => new Spawn(1004, Owner: 0, "ThiefDecoy", default, default, null),
+            "a thief of his own" => new Spawn(1004, Owner: 1, Constants.ThiefAvatarList[0].prefab, default, default, [2]),
             _ => Call("Destroy"),
         };
         Line[] lines = [master, guest];
@@ -339,7 +331,85 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(heard, lines[2 - sender].Heard<RoomMessage>().Skip(before).Count(each => each is not PlayerWent));
         Assert.Equal(isRemoved, lines[sender - 1].IsCutOff);
 
-        static RoomMessage Call(string method, params object[] arguments) => new RoomMessage.Call(1002, method, arguments);
+        RoomMessage Call(string method, params object[] arguments) => new RoomMessage.Call(1000 + sender, method, arguments);
+
+        static int SeatOf(RawClient person) =>
+            (int)Lobby.Seats(person).Single(seat => seat!["uid"].AsText() == person.Uid)!["idx"].AsLong();
+    }
+
+    /// <summary>All three tell the same of a thief who is a fourth's, or of a balloon.</summary>
+    [Theory]
+    [InlineData("how he looks", "")]
+    [InlineData("where he is", "")]
+    [InlineData("that he takes a cover", "")]
+    [InlineData("that he is dead", "")]
+    [InlineData("that he stands", "")]
+    [InlineData("that he is in a trap", "master sniper")]
+    [InlineData("that he is shot at", "master sniper")]
+    [InlineData("what the shot has done", "")]
+    [InlineData("what the shot has done to a balloon", "master sniper")]
+    [InlineData("that he drops his disguise", "master sniper")]
+    [InlineData("that he laughs", "master sniper")]
+    [InlineData("that he has reached a cover", "master guest sniper")]
+    [InlineData("that the level falls apart", "master sniper")]
+    [InlineData("that a trap goes off", "master sniper")]
+    [InlineData("that a trap is defused", "master guest sniper")]
+    [InlineData("that a rocket has hit the sniper", "sniper")]
+    [InlineData("that a decoy is broken", "master sniper")]
+    [InlineData("that the round is over", "master")]
+    public void OnlyThoseAreHeardWhoseItIsToSay(string what, string heard)
+    {
+        const int Thief = 1003;
+        const int Balloon = 1009;
+        const int Trap = 0x4005;
+        (_, Line[] lines) = PlayAsFive();
+        for (int actor = 1; actor <= 4; actor++)
+            Give(lines[0], 1000 + actor, actor);
+        lines[0].Say(new Spawn(Balloon, Owner: 0, "LureBalloon", default, default, null), ToAll);
+        RoomMessage message = what switch
+        {
+            "how he looks" => new RoomMessage.Call(Thief, nameof(Heist.Thief.rpcApplyFlags), [1L]),
+            "where he is" => new State(Thief, [1f]),
+            "that he takes a cover" => Tell(nameof(GameController.rpcAcquireLease), (byte)5, Thief),
+            "that he is dead" => Tell(nameof(GameController.rpcThiefDied), 3, Thief, false),
+            "that he stands" => Signal(GameSignal.Thief, Thief, (int)ThiefAffliction.Affliction.StandUp),
+            "that he is in a trap" => Signal(GameSignal.Thief, Thief, (int)ThiefAffliction.Affliction.TriggeredTrap),
+            "that he is shot at" => Hit(Thief, cookie: -1),
+            "what the shot has done" => Hit(Thief, cookie: 0),
+            "what the shot has done to a balloon" => Hit(Balloon, cookie: 0),
+            "that he drops his disguise" => Signal(GameSignal.Disguise, 0x3005, DisguiseGadget.EXPLODE),
+            "that he laughs" => Signal(GameSignal.Emote, Emote.GetNetID(lines[2].Guest.Seat.Index, GameRole.Thief), 1),
+            "that he has reached a cover" => new RoomMessage.Call(2, nameof(Scriptable.rpcScriptEventInt), [Scriptable.CoverReached, 4]),
+            "that the level falls apart" => new RoomMessage.Call(2, nameof(Scriptable.rpcScriptEvent), ["Destruct"]),
+            "that a trap goes off" => Signal(GameSignal.SniperTrap, Trap, SniperTrap.TRIGGER),
+            "that a trap is defused" => Signal(GameSignal.SniperTrap, Trap, SniperTrap.DEFUSE),
+            "that a rocket has hit the sniper" => Signal(GameSignal.Sniper, (int)Shooter.SignalCode.Stunned, 0),
+            "that a decoy is broken" => Signal(GameSignal.Sniper, (int)Shooter.SignalCode.DecoyDestroyed, 0),
+            _ => Tell(nameof(GameController.rpcGameOver), 0f),
+        };
+        (string Name, Line Line)[] speakers = [("master", lines[0]), ("guest", lines[1]), ("sniper", lines[4])];
+        IEnumerable<string> passed = speakers
+            .Where(speaker =>
+            {
+                int before = lines[2].Heard<RoomMessage>().Length;
+                speaker.Line.Say(message, ToAll);
+                return lines[2].Heard<RoomMessage>().Length > before;
+            })
+            .Select(speaker => speaker.Name);
+        Assert.Equal(heard, string.Join(' ', passed));
+
+        static RoomMessage Tell(string method, params object[] arguments) =>
+            new RoomMessage.Call(GameController.VIEW_ID, method, arguments);
+
+        static RoomMessage Signal(GameSignal kind, int whom, int told) =>
+            new Event((byte)GameEvent.Signal, (told << 16 | whom) << 8 | (int)kind);
+
+        static RoomMessage Hit(int whom, short cookie) =>
+            new RoomMessage.Call(
+                whom,
+                nameof(Pawn.rpcOnTakeDamage),
+                [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, cookie]
+            );
     }
 
     /// <summary>A master who goes may have left more things behind than anybody can report, and thieves who do not exist.</summary>
@@ -353,10 +423,10 @@ public sealed class RelayTests : IDisposable
         master.Say(new Leave(false));
         for (int i = 0; i < 2 * Limits.RoomFrameBurst; i++)
             guest.Say(new State(1004, [1f]), ToAll);
-        guest.Say(new Handover(1005, 3), ToAll);
+        Give(guest, 2005, 3);
 
         Assert.False(guest.IsCutOff);
-        Assert.Equal(1005, last.Heard<Handover>()[^1].ViewID);
+        Assert.Equal(2005, last.Heard<Handover>()[^1].ViewID);
     }
 
     [Fact]
@@ -527,30 +597,6 @@ public sealed class RelayTests : IDisposable
         Assert.Equal(2 * Bag, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
     }
 
-    /// <summary>The master has shot him. He then gives him to his player, leaves it to his heir, or makes another in his place.</summary>
-    [Theory]
-    [InlineData(false, 1003)]
-    [InlineData(true, 1003)]
-    [InlineData(false, 1004)]
-    public void WhoTakesTheMoneyOfOneWhoFellBeforeHisPlayerHadHimIsPaidForIt(bool isHeirs, int given)
-    {
-        (RawClient[] crew, Line[] lines) = PlayAsFive();
-        Make(lines[0], 1001, player: 1);
-        Give(lines[0], 1002, 2);
-        Make(lines[0], 1003, player: 3);
-        Give(lines[0], 1005, 4);
-        lines[0].Say(Death(1003), ToAll);
-        if (isHeirs)
-            lines[0].Say(new Leave(false));
-        if (given != 1003)
-            Make(lines[0], given, player: 3);
-        lines[isHeirs ? 1 : 0].Say(new Handover(given, 3), ToAll);
-        lines[1].Say(Escape(1002, 2 * Bag), ToAll);
-
-        lobby.Host.Tick(60);
-        Assert.Equal(2 * Bag, Settle(crew[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
-    }
-
     /// <summary>What has been done to a thief before his player has him would stay with him for the whole round.</summary>
     [Theory]
     [InlineData(nameof(Thief.rpcBigHead), 1, true)]
@@ -572,7 +618,6 @@ public sealed class RelayTests : IDisposable
         Assert.False(master.IsCutOff);
     }
 
-    /// <summary>No client heeds the master's word of one whom he keeps from his player, nor a hit of a wrong form.</summary>
     [Theory]
     [InlineData("dead")]
     [InlineData("out")]
@@ -585,7 +630,7 @@ public sealed class RelayTests : IDisposable
         {
             "dead" => new RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefDied), [2, 1002, false]),
             "out" => Escape(1002, 0),
-            _ => new RoomMessage.Call(1002, nameof(Pawn.rpcOnTakeDamage), [0, DamageType.Bullet, 0, 0, (short)0, 0, (short)77]),
+            _ => Death(1002),
         };
         master.Say(lie, ToAll);
         master.Say(new Handover(1002, 2), ToAll);
@@ -858,20 +903,33 @@ public sealed class RelayTests : IDisposable
                 .Where(method => method.IsDefined(typeof(RemoteCallAttribute), inherit: false)),
             method => Assert.Contains((int[])[GameController.VIEW_ID, 2, 1002], view =>
                 {
+                    var things = new RoomThings { Guests = { new RoomGuest(_ => { }, () => { }) { Player = new RoomPlayer(1) } } };
                     var call = new RoomMessage.Call(view, method.Name, []);
                     var header = RoomHeader.Of(RoomFrameKind.Call, 1, ToAll);
-                    return new RoomConduct().Allows(call, header, isMaster: true, GameRole.Thief, RoomStage.Play, now);
+                    return new RoomConduct().Allows(call, header, things.Master, RoomStage.Play, things);
                 })
         );
 
     /// <summary>Four thieves and the sniper, all people.</summary>
-    private (RawClient[] Crew, Line[] Lines) PlayAsFive()
+    private void Wait(int seconds, params Line[] lines)
+    {
+        for (int second = 0; second < seconds; second++)
+        {
+            now += 1000;
+            Array.ForEach(lines, line => line.Say(new Beat(0, 0, IsLoading: false)));
+            relay.Tick();
+        }
+    }
+
+    /// <param name="afterSeconds">In the van.</param>
+    private (RawClient[] Crew, Line[] Lines) PlayAsFive(int afterSeconds = 0)
     {
         string bag = $",\"mony\":{Bag}";
         RawClient[] crew = [.. Enumerable.Range(0, 4).Select(_ => lobby.Ask(GameRole.Thief, bag)), lobby.Ask(GameRole.Sniper)];
         lobby.Host.Tick(Lobby.QueueSeconds);
         match = Lobby.MatchOf(crew[0]);
         Line[] lines = [.. crew.Select(person => Enter(person.Secret))];
+        Wait(afterSeconds, lines);
         Play(lines);
         return (crew, lines);
     }

@@ -42,5 +42,12 @@ public sealed record IssuedMatch(string Id, bool IsSolo, JsonArray Seats, long T
 
     public JsonNode? SeatOf(string uid) => Seats.FirstOrDefault(seat => seat.Member("uid").AsText() == uid);
 
+    /// <summary>Of somebody who plays in it.</summary>
+    internal Seat PlaceOf(string uid)
+    {
+        JsonNode? seat = SeatOf(uid);
+        return new Seat((int)seat.Member("idx").AsLong(), RoleOf(seat));
+    }
+
     public void Save(Record player) => player.SetNote(Note, JsonSerializer.Serialize(this));
 }

@@ -10,20 +10,14 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
     /// <summary>Of the time that the clients wait for each other. They count it in frames, which may be long.</summary>
     private const float ShareOfWait = 0.8f;
 
-    // By actor number, which is the order of coming.
-    private readonly List<RoomGuest> guests = [];
+    private readonly RoomThings things = new();
 
     // For those who come later, until the door is closed.
     private readonly List<byte[]> kept = [];
     private readonly RoundStart start = new(now);
 
-    private readonly HashSet<int> haveThieves = [];
-
     // Since when this master has had to give everybody his thief.
     private long owesSince;
-
-    // The ids under which anything was ever made.
-    private readonly HashSet<int> views = [];
 
     // Who has been given each actor number.
     private readonly List<string> came = [];
@@ -34,13 +28,15 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
 
     public bool IsPlaying => start.IsOver;
 
-    public bool IsEmpty => guests.Count == 0;
+    public bool IsEmpty => Guests.Count == 0;
 
-    public RoomGuest Master => guests[0];
+    public RoomGuest Master => things.Master;
 
-    public RoomGuest? Find(int actor) => guests.Find(guest => guest.Actor == actor);
+    private List<RoomGuest> Guests => things.Guests;
 
-    public RoomGuest? Find(string player) => guests.Find(guest => player == guest.Uid);
+    public RoomGuest? Find(int actor) => Guests.Find(guest => guest.Actor == actor);
+
+    public RoomGuest? Find(string player) => Guests.Find(guest => player == guest.Uid);
 
     /// <summary>
     /// Once the level is named nobody comes in, even if the master has left the door open: the others would wait for him. Who comes and
@@ -52,29 +48,24 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
     public void Admit(RoomGuest guest, Tickets.Ticket ticket)
     {
         guest.Room = this;
-        (guest.Uid, guest.Role) = (ticket.Player, ticket.Role);
+        (guest.Uid, guest.Seat) = (ticket.Player, ticket.Seat);
         guest.WaitsSince = ticket.FirstUse ??= guest.LastHeard;
         came.Add(ticket.Player);
         guest.Player = new RoomPlayer(came.Count) { CustomProperties = { ["uid"] = ticket.Player, ["kuki"] = ticket.Cookie } };
-        RoomPlayer[] others = [.. guests.Select(other => other.Player)];
+        RoomPlayer[] others = [.. Guests.Select(other => other.Player)];
         TellAll(new RoomMessage.PlayerCame(guest.Player));
-        guests.Add(guest);
+        Guests.Add(guest);
         guest.Tell(new RoomMessage.Entered(new Room(name, options), Created: came.Count == 1, guest.Actor, Master.Actor, others));
         kept.ForEach(guest.Send);
     }
 
     public void Remove(RoomGuest guest, long now)
     {
-        // His heir may have thieves to give out once more.
         if (guest == Master)
-        {
-            haveThieves.Clear();
             owesSince = now;
-        }
         guest.Room = null;
-        guests.Remove(guest);
-        witness.Forget(guest.Uid);
-        start.Forget(guest, guests, now);
+        Guests.Remove(guest);
+        start.Forget(guest, Guests, now);
         if (!IsEmpty)
             TellAll(new RoomMessage.PlayerWent(guest.Actor, Master.Actor));
     }
@@ -93,12 +84,12 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
 
     /// <summary>On the way into play, or by a master who keeps a thief from his player: that one would sit in the dark.</summary>
     public bool IsHeldUpBy(RoomGuest guest, long now) =>
-        start.IsHeldUpBy(guest, guests, now)
+        start.IsHeldUpBy(guest, Guests, now)
         || (
             IsPlaying
             && guest == Master
             && now - owesSince > RoundStart.LeastForAnHeir * TimeSpan.MillisecondsPerSecond
-            && guests.Exists(other => other.Role == GameRole.Thief && !witness.HasThief(other.Uid))
+            && Guests.Exists(other => other != guest && other.Seat.Role == GameRole.Thief && !things.HasThief(other))
         );
 
     public void Excuse(long lost)
@@ -111,54 +102,35 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
     public void Relay(RoomGuest sender, RoomHeader header, byte[] frame)
     {
         RoomMessage message = RoomCodec.Decode(frame);
-        if (!sender.Conduct.Allows(message, header, sender == Master, sender.Role, start.Stage, sender.LastHeard))
-            return;
-        if (!MaySend(sender, message))
+        if (!sender.Conduct.Allows(message, header, sender, start.Stage, things))
             return;
         if (message is RoomMessage.Event { Code: NetworkController.MAGIC_ROOM_LOCKING_CODE })
             AwaitAll(sender);
-        if (message is RoomMessage.Event said && !start.Hear(said.Code, header.IsForAll, sender, guests, sender.LastHeard))
+        if (message is RoomMessage.Event said && !start.Hear(said.Code, header.IsForAll, sender, Guests, sender.LastHeard))
             return;
         if (message is RoomMessage.Event { Code: (byte)GameEvent.Play })
         {
             owesSince = sender.LastHeard;
-            witness.Begin(guests.Select(guest => guest.Uid));
+            witness.Begin(Guests.Select(guest => guest.Uid));
             tickets.Remember(name, witness);
             // A master can have left the door open. In a second room of this name, thieves would have the ids of these.
             tickets.Revoke(name);
         }
         else
         {
-            witness.Hear(message, sender.Uid, sender == Master, actor => came.ElementAtOrDefault(actor - 1));
+            witness.Hear(message, sender.Uid, actor => came.ElementAtOrDefault(actor - 1));
         }
         header = header with { Sender = sender.Actor };
         header.Write(frame);
         bool lasts = header.Cached || header.Kind is RoomFrameKind.Spawn or RoomFrameKind.Despawn or RoomFrameKind.Handover;
         if (lasts && IsOpen && kept.Count < MostKept)
             kept.Add(frame);
-        foreach (RoomGuest guest in guests)
+        foreach (RoomGuest guest in Guests)
         {
             if (header.Reaches(guest.Actor, Master.Actor))
                 guest.Send(frame);
         }
     }
-
-    /// <summary>
-    /// Each makes things for himself, and only the master for the room: the clients take no thief from anybody else. A thief's player is
-    /// given his thief: for more, his client would have to answer. Nobody makes two under one id: the clients take only one of them, and
-    /// whose thief it is must be certain. Nor does anybody play a thief whom his player has yet to get: he would come with a giant's head
-    /// and no gadgets. But all may shoot at him.
-    /// </summary>
-    private bool MaySend(RoomGuest sender, RoomMessage message) =>
-        message switch
-        {
-            RoomMessage.Spawn made => (made.Owner == sender.Actor || (made.Owner == RoomView.RoomOwner && sender == Master))
-                && RealtimeNetwork.MayName(sender.Player, made.ViewID)
-                && views.Add(made.ViewID),
-            RoomMessage.Handover given => Find(given.Owner) is { Role: GameRole.Thief } && haveThieves.Add(given.Owner),
-            RoomMessage.Call { Method: not nameof(Pawn.rpcOnTakeDamage) } said => !witness.IsWithheld(said.ViewID),
-            _ => true,
-        };
 
     /// <summary>Whoever begins before all have come, or have had their time to, is no master.</summary>
     private void AwaitAll(RoomGuest master)
@@ -171,6 +143,6 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
     private void TellAll(RoomMessage notice)
     {
         byte[] frame = RoomCodec.Encode(notice);
-        guests.ForEach(guest => guest.Send(frame));
+        Guests.ForEach(guest => guest.Send(frame));
     }
 }

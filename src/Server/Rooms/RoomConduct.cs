@@ -7,8 +7,8 @@ using static Server.RoomStage;
 namespace Server;
 
 /// <summary>
-/// What an honest client sends to the others at most. What exceeds it reaches nobody, and is never held against the sender: others can
-/// force his client to answer. Which thief is his, and what he carries, the receivers know better.
+/// Who may say what in a round, and how much of it an honest client says at most. What exceeds it reaches nobody, and is never held against the
+/// sender: others can force his client to answer.
 /// </summary>
 internal sealed class RoomConduct
 {
@@ -21,7 +21,7 @@ internal sealed class RoomConduct
     // a line that has stood still.
     private static readonly Dictionary<Subject, Rule> Rules = new Rule[]
     {
-        //                                                who       from     about    at once  a second
+        //                                                whose    from     about    at once  a second
         Thing(RoomFrameKind.Door, Master, Van, Nothing, 2, 1),
         Event(NetworkController.MAGIC_ROOM_LOCKING_CODE, Master, Van, 1, 1),
         Event(NetworkController.MAGIC_ROOM_UNLOCKING_CODE, Master, Van, 1, 1),
@@ -33,78 +33,93 @@ internal sealed class RoomConduct
         Event((byte)GameEvent.Pong, Anybody, Play, 10, 1, toOne: true),
         //
         Thing(RoomFrameKind.Spawn, Judges, Waiting, Spawned, 10, 2),
-        Thing(RoomFrameKind.Despawn, Judges, Waiting, Spawned, 10, 2),
+        Thing(RoomFrameKind.Despawn, Driver, Waiting, Spawned, 10, 2),
         Thing(RoomFrameKind.Handover, Master, Waiting, Spawned, 2, 1),
-        Thing(RoomFrameKind.State, Anybody, Waiting, Anything, 300, 40),
+        Thing(RoomFrameKind.State, Driver, Waiting, Anything, 300, 40),
         //
         Call(nameof(GameController.rpcGameOver), Master, Loading, TheRound, 2, 1),
-        Call(nameof(GameController.rpcAcquireLease), Thieves, Waiting, TheRound, 50, 5),
-        Call(nameof(GameController.rpcReleaseLease), Thieves, Waiting, TheRound, 50, 5),
+        Call(nameof(GameController.rpcAcquireLease), Driver, Waiting, TheRound, 50, 5),
+        Call(nameof(GameController.rpcReleaseLease), Driver, Waiting, TheRound, 50, 5),
         Call(nameof(GameController.rpcLeaseResponse), Master, Waiting, TheRound, 50, 5),
-        Call(nameof(GameController.rpcThiefEscaped), Thieves, Play, TheRound, 2, 1),
-        Call(nameof(GameController.rpcThiefDied), Thieves, Play, TheRound, 2, 1),
-        Call(nameof(NavigationShortcut.StartShortcut), Thieves, Play, Level, 5, 1),
-        Call(nameof(Scriptable.rpcScriptEvent), Anybody, Waiting, Anything, 100, 10, toOne: true),
-        Call(nameof(Scriptable.rpcScriptEventInt), Anybody, Waiting, Anything, 100, 10, toOne: true),
-        Call(nameof(Scriptable.rpcScriptEventFloat), Anybody, Waiting, Anything, 100, 10, toOne: true),
-        Call(nameof(Scriptable.rpcScriptEventString), Anybody, Waiting, Anything, 100, 10, toOne: true),
+        Call(nameof(GameController.rpcThiefEscaped), Driver, Play, TheRound, 2, 1),
+        Call(nameof(GameController.rpcThiefDied), Driver, Play, TheRound, 2, 1),
+        Call(nameof(NavigationShortcut.StartShortcut), Anybody, Play, Level, 5, 1),
+        Call(nameof(Scriptable.rpcScriptEvent), Judges | Driver, Waiting, Anything, 100, 10, toOne: true),
+        Call(nameof(Scriptable.rpcScriptEvent), Anybody, Waiting, Level, 100, 10, toOne: true, told: Scriptable.OnAction),
+        Call(nameof(Scriptable.rpcScriptEventInt), Judges | Driver, Waiting, Anything, 100, 10, toOne: true),
+        Call(nameof(Scriptable.rpcScriptEventInt), Anybody, Waiting, Level, 100, 10, toOne: true, told: Scriptable.CoverReached),
+        Call(nameof(Scriptable.rpcScriptEventInt), Anybody, Waiting, Level, 100, 10, toOne: true, told: Scriptable.CoverVacated),
+        Call(nameof(Scriptable.rpcScriptEventFloat), Judges | Driver, Waiting, Anything, 100, 10, toOne: true),
+        Call(nameof(Scriptable.rpcScriptEventString), Judges | Driver, Waiting, Anything, 100, 10, toOne: true),
         //
-        Call(nameof(Pawn.rpcOnTakeDamage), Anybody, Play, Anything, 200, 20),
-        Call(nameof(Pawn.rpcOnHeal), Anybody, Play, Anything, 50, 5),
+        Call(nameof(Pawn.rpcOnTakeDamage), Judges | Driver, Play, Anything, 200, 20),
+        Call(nameof(Pawn.rpcOnTakeDamage), Driver, Play, Spawned, 200, 20, told: HasHitAThief),
+        Call(nameof(Pawn.rpcOnHeal), Driver, Play, Anything, 50, 5),
         Call(nameof(Effector.rpcOnAreaEffectEnter), Judges, Play, Anything, 100, 10),
         Call(nameof(Effector.rpcOnAreaEffectExit), Judges, Play, Anything, 100, 10),
-        Call(nameof(Thief.rpcSetGadgetActive), Anybody, Play, Spawned, 20, 2),
-        Call(nameof(Thief.rpcSetGadgetActiveAndApplyFlags), Thieves, Play, Spawned, 20, 2),
-        Call(nameof(Thief.rpcSetGadgetActiveAndApplyFlags2), Thieves, Play, Spawned, 20, 2),
-        Call(nameof(Thief.rpcSetGadgetActiveAndApplyFlags3), Thieves, Play, Spawned, 20, 2),
-        Call(nameof(Thief.rpcSelectSurprise), Anybody, Play, Spawned, 10, 1),
+        Call(nameof(Thief.rpcSetGadgetActive), Driver, Play, Spawned, 20, 2),
+        Call(nameof(Thief.rpcSetGadgetActiveAndApplyFlags), Driver, Play, Spawned, 20, 2),
+        Call(nameof(Thief.rpcSetGadgetActiveAndApplyFlags2), Driver, Play, Spawned, 20, 2),
+        Call(nameof(Thief.rpcSetGadgetActiveAndApplyFlags3), Driver, Play, Spawned, 20, 2),
+        Call(nameof(Thief.rpcSelectSurprise), Driver, Play, Spawned, 10, 1),
         Call(nameof(Thief.rpcAddAdditionalGadget), Judges, Play, Spawned, 10, 1),
-        Call(nameof(Shooter.rpcDamageFx), Judges, Play, Spawned, 50, 10, ofOne: true),
+        Call(nameof(Shooter.rpcDamageFx), Driver, Play, Spawned, 50, 10, ofOne: true),
         //
-        Call(nameof(Thief.rpcMoveSpeed), Thieves, Intro, Spawned, 10, 1),
-        Call(nameof(Thief.rpcJump), Thieves, Play, Spawned, 20, 2),
-        Call(nameof(Thief.rpcApplyFlags), Thieves, Waiting, Spawned, 100, 10),
-        Call(nameof(Thief.rpcApplyFlags2), Thieves, Waiting, Spawned, 100, 10),
-        Call(nameof(Thief.rpcApplyFlags3), Thieves, Waiting, Spawned, 100, 10),
-        Call(nameof(Thief.rpcPlayEffect), Thieves, Play, Spawned, 20, 2),
-        Call(nameof(Thief.rpcShowDamageEffect), Thieves, Play, Spawned, 20, 2),
-        Call(nameof(Thief.rpcBigHead), Thieves, Play, Spawned, 10, 1),
-        Call(nameof(Thief.rpcRevive), Thieves, Play, Spawned, 5, 1),
-        Call(nameof(Thief.rpcForceExitGroundhog), Thieves, Play, Spawned, 5, 1),
-        Call(nameof(Thief.rpcTryToEscape), Thieves, Play, Spawned, 10, 1, toOne: true),
+        Call(nameof(Thief.rpcMoveSpeed), Driver, Intro, Spawned, 10, 1),
+        Call(nameof(Thief.rpcJump), Driver, Play, Spawned, 20, 2),
+        Call(nameof(Thief.rpcApplyFlags), Driver, Waiting, Spawned, 100, 10),
+        Call(nameof(Thief.rpcApplyFlags2), Driver, Waiting, Spawned, 100, 10),
+        Call(nameof(Thief.rpcApplyFlags3), Driver, Waiting, Spawned, 100, 10),
+        Call(nameof(Thief.rpcPlayEffect), Driver, Play, Spawned, 20, 2),
+        Call(nameof(Thief.rpcShowDamageEffect), Driver, Play, Spawned, 20, 2),
+        Call(nameof(Thief.rpcBigHead), Driver, Play, Spawned, 10, 1),
+        Call(nameof(Thief.rpcRevive), Driver, Play, Spawned, 5, 1),
+        Call(nameof(Thief.rpcForceExitGroundhog), Driver, Play, Spawned, 5, 1),
+        Call(nameof(Thief.rpcTryToEscape), Driver, Play, Spawned, 10, 1, toOne: true),
         Call(nameof(Thief.rpcDoEscape), Master, Play, Spawned, 10, 1),
         Call(nameof(Thief.rpcFailEscape), Master, Play, Spawned, 10, 1),
-        Call(nameof(Thief.rpcSetEscaped), Thieves, Play, Spawned, 2, 1),
-        Call(nameof(ThiefDecoy.rpcExpire), Master, Play, Spawned, 5, 1),
-        // Two slots hold six. In the smoke of more, a thief beside them would see nothing else.
+        Call(nameof(Thief.rpcSetEscaped), Driver, Play, Spawned, 2, 1),
+        Call(nameof(ThiefDecoy.rpcExpire), Driver, Play, Spawned, 5, 1),
+        // Two slots hold six.
         Call(nameof(BombDetonator.rpcOnBombTrapTrigger), Judges, Play, Spawned, 6, 0.01, ofOne: true),
-        Call(nameof(BombDetonator.rpcExplodeCharge), Thieves, Play, Spawned, 20, 4),
-        Call(nameof(BombDetonator.rpcSetDefuseState), Thieves, Play, Spawned, 20, 4),
+        Call(nameof(BombDetonator.rpcExplodeCharge), Driver, Play, Spawned, 20, 4),
+        Call(nameof(BombDetonator.rpcSetDefuseState), Driver, Play, Spawned, 20, 4),
         //
-        Signal(GameSignal.Sniper, Anybody, 50, 5),
-        Signal(GameSignal.SniperTrap, Anybody, 50, 5),
+        Signal(GameSignal.Sniper, Rifle, 50, 5),
+        Signal(GameSignal.Sniper, Judges, 50, 5, told: (int)Shooter.SignalCode.DecoyDestroyed),
+        Signal(GameSignal.SniperTrap, Judges, 50, 5),
+        Signal(GameSignal.SniperTrap, Anybody, 50, 5, told: SniperTrap.DEFUSE),
         Signal(GameSignal.ThiefTrap, Judges, 50, 5),
-        Signal(GameSignal.Disguise, Anybody, 50, 5),
+        Signal(GameSignal.Disguise, Judges | Driver, 50, 5),
         Signal(GameSignal.Chute, Judges, 50, 5),
         Signal(GameSignal.Pickup, Anybody, 50, 5),
-        Signal(GameSignal.Scripted, Anybody, 100, 10),
-        Signal(GameSignal.Emote, Anybody, 20, 2),
-        Signal(GameSignal.Thief, Anybody, 50, 5),
+        Signal(GameSignal.Scripted, Judges, 100, 10),
+        Signal(GameSignal.Emote, Judges | Driver, 20, 2),
+        Signal(GameSignal.Thief, Driver, 50, 5),
+        Signal(GameSignal.Thief, Judges, 50, 5, told: (int)ThiefAffliction.Affliction.TriggeredTrap),
         Signal(GameSignal.GamePlayState, Judges, 50, 5),
     }.ToDictionary(rule => rule.Subject);
 
+    /// <summary>What a shot has done to a thief, his own client says; the sniper's only proposes it.</summary>
+    private const string HasHitAThief = "hit";
+
     private readonly Dictionary<Rule, Allowance> left = [];
 
-    /// <summary>Whose client says it. A thief's peer speaks for him; what happens to others, only the master and the sniper decide.</summary>
+    /// <summary>Whose it is to say.</summary>
     [Flags]
     internal enum Who
     {
-        Master = 1,
-        Shooters = 2,
-        Runners = 4,
-        Judges = Master | Shooters,
-        Thieves = Master | Runners,
-        Anybody = Master | Shooters | Runners,
+        Anybody = 1,
+        Master = 2,
+
+        /// <summary>The sniper's.</summary>
+        Rifle = 4,
+
+        /// <summary>He plays the thief, or drives the thing, of which it tells.</summary>
+        Driver = 8,
+
+        /// <summary>They decide what happens to others.</summary>
+        Judges = Master | Rifle,
     }
 
     /// <summary>
@@ -123,7 +138,7 @@ internal sealed class RoomConduct
 
     /// <summary>False for what reaches nobody.</summary>
     /// <exception cref="InvalidDataException">The others would wait for a level that there is not.</exception>
-    public bool Allows(RoomMessage message, RoomHeader header, bool isMaster, GameRole role, RoomStage stage, long now)
+    public bool Allows(RoomMessage message, RoomHeader header, RoomGuest sender, RoomStage stage, RoomThings things)
     {
         if (
             message is RoomMessage.Event { Code: NetworkController.MAGIC_ROOM_LOCKING_CODE } named
@@ -133,13 +148,17 @@ internal sealed class RoomConduct
             throw new InvalidDataException("There is no such level.");
         }
 
-        Who speaker = (isMaster ? Master : 0) | (role == GameRole.Sniper ? Shooters : Runners);
-        return Rules.TryGetValue(SubjectOf(header.Kind, message), out Rule? rule)
+        bool isMaster = sender == things.Master;
+        Who speaker =
+            Anybody | (isMaster ? Master : 0) | (sender == things.Sniper ? Rifle : 0) | (IsAboutHis(message, sender, things) ? Driver : 0);
+        Subject subject = SubjectOf(header.Kind, message, things);
+        return (Rules.GetValueOrDefault(subject) ?? Rules.GetValueOrDefault(subject with { Told = null })) is { } rule
             && (rule.Who & speaker) != 0
             && stage >= rule.From
             && (rule.What | ThingOf(message)) == rule.What
             && (rule.ToOne || header.IsForAll)
-            && AllowanceFor(rule).Take(now, count: isMaster && !rule.OfOne ? 1 : Characters);
+            && AllowanceFor(rule).Take(sender.LastHeard, count: isMaster && !rule.OfOne ? 1 : Characters)
+            && things.Take(message, sender);
     }
 
     [Check]
@@ -147,21 +166,22 @@ internal sealed class RoomConduct
     {
         foreach (MethodInfo method in RemoteCallAttribute.FindAll(typeof(GameController).Assembly))
         {
-            if (!Rules.ContainsKey(new Subject(RoomFrameKind.Call, method.Name, 0)))
+            if (!Rules.ContainsKey(new Subject(RoomFrameKind.Call, method.Name)))
                 report.Fault($"{method.DeclaringType!.Name}.{method.Name}", $"{nameof(RoomConduct)} has no row for this remote call");
         }
     }
 
     private static Rule Event(byte code, Who who, RoomStage from, int atOnce, double perSecond, bool toOne = false) =>
-        new(new Subject(RoomFrameKind.Event, "", code), who, from, Nothing, atOnce, perSecond, toOne);
+        new(new Subject(RoomFrameKind.Event, code), who, from, Nothing, atOnce, perSecond, toOne);
 
-    private static Rule Signal(GameSignal kind, Who who, int atOnce, double perSecond) =>
-        new(new Subject(RoomFrameKind.Event, "", SignalCode((int)kind)), who, Play, Nothing, atOnce, perSecond, ToOne: false);
+    private static Rule Signal(GameSignal kind, Who who, int atOnce, double perSecond, int? told = null) =>
+        new(new Subject(RoomFrameKind.Event, kind, told), who, Play, Nothing, atOnce, perSecond, ToOne: false);
 
     private static Rule Thing(RoomFrameKind kind, Who who, RoomStage from, About what, int atOnce, double perSecond) =>
-        new(new Subject(kind, "", 0), who, from, what, atOnce, perSecond, ToOne: false);
+        new(new Subject(kind), who, from, what, atOnce, perSecond, ToOne: false);
 
     /// <param name="ofOne">Only one character does it, whoever plays him.</param>
+    /// <param name="told">The row is for this argument alone.</param>
     private static Rule Call(
         string method,
         Who who,
@@ -170,36 +190,66 @@ internal sealed class RoomConduct
         int atOnce,
         double perSecond,
         bool toOne = false,
-        bool ofOne = false
-    ) => new(new Subject(RoomFrameKind.Call, method, 0), who, from, what, atOnce, perSecond, toOne, ofOne);
+        bool ofOne = false,
+        string? told = null
+    ) => new(new Subject(RoomFrameKind.Call, method, told), who, from, what, atOnce, perSecond, toOne, ofOne);
 
-    private static Subject SubjectOf(RoomFrameKind kind, RoomMessage message) =>
+    private static Subject SubjectOf(RoomFrameKind kind, RoomMessage message, RoomThings things) =>
         message switch
         {
-            RoomMessage.Call call => new Subject(kind, call.Method, 0),
-            RoomMessage.Event { Code: (byte)GameEvent.Signal, Data: int signal } => new Subject(kind, "", SignalCode(signal)),
-            RoomMessage.Event said => new Subject(kind, "", said.Code),
-            _ => new Subject(kind, "", 0),
+            RoomMessage.Call { Method: nameof(Pawn.rpcOnTakeDamage), Arguments: [.., >= (short)0] } hit when things.IsThief(hit.ViewID) =>
+                new Subject(kind, hit.Method, HasHitAThief),
+            RoomMessage.Call call => new Subject(kind, call.Method, call.Arguments is [string name, ..] ? name : null),
+            RoomMessage.Event { Code: (byte)GameEvent.Signal, Data: int signal } => new Subject(
+                kind,
+                (GameSignal)(byte)signal,
+                (GameSignal)(byte)signal == GameSignal.Sniper ? (byte)(signal >> 8) : signal >>> 24
+            ),
+            RoomMessage.Event said => new Subject(kind, said.Code),
+            _ => new Subject(kind),
         };
 
-    /// <summary>The low byte of a signal is its kind.</summary>
-    private static int SignalCode(int signal) => (signal & 0xff) << 8 | (int)GameEvent.Signal;
+    private static bool IsAboutHis(RoomMessage message, RoomGuest sender, RoomThings things) =>
+        message switch
+        {
+            RoomMessage.Event { Code: (byte)GameEvent.Signal, Data: int signal } => (GameSignal)(byte)signal switch
+            {
+                GameSignal.Thief => sender == things.DriverOf(signal >> 8 & 0xffff),
+                GameSignal.Disguise => GameController.IsNetIDOf(sender.Actor, signal >> 8),
+                GameSignal.Emote => (short)(signal >> 8) == Emote.GetNetID(sender.Seat.Index, sender.Seat.Role),
+                _ => false,
+            },
+            RoomMessage.Event => false,
+            _ => sender == things.DriverOf(ViewOf(message)),
+        };
 
     private static About ThingOf(RoomMessage message) =>
         message switch
         {
-            RoomMessage.Call call => ThingOf(call.ViewID),
-            RoomMessage.Spawn spawn => ThingOf(spawn.ViewID),
-            RoomMessage.Despawn despawn => ThingOf(despawn.ViewID),
-            RoomMessage.Handover handover => ThingOf(handover.ViewID),
-            RoomMessage.State state => ThingOf(state.ViewID),
-            _ => Nothing,
+            RoomMessage.Event or RoomMessage.Door => Nothing,
+            RoomMessage.Call { ViewID: GameController.VIEW_ID } => TheRound,
+            _ => RealtimeNetwork.IsOfScene(ViewOf(message)) ? Level : Spawned,
         };
 
-    private static About ThingOf(int view) =>
-        view == GameController.VIEW_ID ? TheRound
-        : RealtimeNetwork.IsOfScene(view) ? Level
-        : Spawned;
+    /// <summary>Of the thing that it is about. What is said to the round can be about a thief.</summary>
+    private static int ViewOf(RoomMessage message) =>
+        message switch
+        {
+            RoomMessage.Call { Method: nameof(GameController.rpcThiefEscaped), Arguments: [int thief, ..] } => thief,
+            RoomMessage.Call
+            {
+                Method: nameof(GameController.rpcThiefDied)
+                    or nameof(GameController.rpcAcquireLease)
+                    or nameof(GameController.rpcReleaseLease),
+                Arguments: [_, int thief, ..]
+            } => thief,
+            RoomMessage.Call call => call.ViewID,
+            RoomMessage.Spawn spawn => spawn.ViewID,
+            RoomMessage.Despawn despawn => despawn.ViewID,
+            RoomMessage.Handover handover => handover.ViewID,
+            RoomMessage.State state => state.ViewID,
+            _ => 0,
+        };
 
     private Allowance AllowanceFor(Rule rule)
     {
@@ -208,7 +258,9 @@ internal sealed class RoomConduct
         return allowance;
     }
 
-    private readonly record struct Subject(RoomFrameKind Kind, string Method, int Code);
+    /// <param name="What">The call's method, the signal's kind or the event's code.</param>
+    /// <param name="Told">What it tells, where that decides whose it is.</param>
+    private readonly record struct Subject(RoomFrameKind Kind, object? What = null, object? Told = null);
 
     private sealed record Rule(
         Subject Subject,

@@ -24,7 +24,7 @@ public sealed class RoomGuest(Action<byte[]> send, Action hangUp)
     /// <summary>His account, and what he plays: his ticket says so.</summary>
     internal string Uid { get; set; } = "";
 
-    internal GameRole Role { get; set; }
+    internal Seat Seat { get; set; }
 
     internal RoomConduct Conduct { get; } = new();
 

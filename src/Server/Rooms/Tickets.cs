@@ -93,7 +93,7 @@ public sealed class Tickets
         }
     }
 
-    internal sealed record Ticket(string Player, GameRole Role, int Cookie, string Room, long Time)
+    internal sealed record Ticket(string Player, Seat Seat, int Cookie, string Room, long Time)
     {
         /// <summary>By the relay's clock.</summary>
         public long? FirstUse { get; set; }

@@ -116,35 +116,25 @@ public static partial class RealtimeNetwork
                 // Its first remote call may have, too.
                 Lifecycle.StartNewcomers();
                 break;
-            case RoomMessage.Despawn despawn
-                when FindView(despawn.ViewID) is { } view
-                    && !IsOfScene(view.ViewID)
-                    && view.IsDrivenBy(sender)
-                    && (sender.IsMasterClient || !view.BelongsToRoom):
+            case RoomMessage.Despawn despawn when FindView(despawn.ViewID) is { } view:
                 view.Object.Destroy();
                 break;
-            case RoomMessage.Handover handover
-                when sender.IsMasterClient
-                    && !IsOfScene(handover.ViewID)
-                    && FindView(handover.ViewID) is { IsRoomOwned: true } view
-                    && MayHandOver?.Invoke(view, handover.Owner) != false:
+            case RoomMessage.Handover handover when FindView(handover.ViewID) is { } view:
                 view.HandTo(handover.Owner);
                 break;
-            case RoomMessage.State state when FindView(state.ViewID) is { } view && view.IsDrivenBy(sender):
+            case RoomMessage.State state when FindView(state.ViewID) is { } view:
                 view.Serialize(new RoomStream(state.Values), sender);
                 break;
-            case RoomMessage.Door door when sender.IsMasterClient:
+            case RoomMessage.Door door:
                 CurrentRoom!.Apply(door);
                 break;
         }
     }
 
     private static bool MayBuild(RoomPlayer sender, RoomMessage.Spawn spawn) =>
-        MayName(sender, spawn.ViewID)
-        && Views.Keys.Count(id => id / BlockSize == BlockOf(sender)) < MostOfAnother
-        && (sender.IsMasterClient || sender.ActorNumber == spawn.Owner)
+        Views.Keys.Count(id => id / BlockSize == BlockOf(sender)) < MostOfAnother
         && FindTemplate(spawn.Template).Live() is { } template
-        && MaySpawn?.Invoke(sender, template, spawn) != false;
+        && MaySpawn?.Invoke(template, spawn) != false;
 
     private static void Close(DisconnectCause? cause)
     {

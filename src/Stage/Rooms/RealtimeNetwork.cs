@@ -72,11 +72,8 @@ public static partial class RealtimeNetwork
     /// <summary>The clock that all peers share, in milliseconds, as it stood when the frame began. It wraps.</summary>
     public static int ServerTimestamp { get; private set; }
 
-    /// <summary>Who may spawn a template, where and for whom; everybody when it is not set.</summary>
-    public static Func<RoomPlayer, SceneObject, RoomMessage.Spawn, bool>? MaySpawn { get; set; }
-
-    /// <summary>Whether a thing of the room's may become this actor's; everything may when it is not set.</summary>
-    public static Func<RoomView, int, bool>? MayHandOver { get; set; }
+    /// <summary>Whether there is room for what another peer has made; always when it is not set.</summary>
+    public static Func<SceneObject, RoomMessage.Spawn, bool>? MaySpawn { get; set; }
 
     public static IReadOnlyDictionary<byte, RoomCustomType> CustomTypes => CustomTypeTable;
 
@@ -236,7 +233,6 @@ public static partial class RealtimeNetwork
         Transport?.Disconnect();
         Transport = null;
         MaySpawn = null;
-        MayHandOver = null;
         Settings = new RoomSettings();
         LocalPlayer = new RoomPlayer(1);
         IsDispatching = true;

@@ -12,11 +12,9 @@ internal sealed class RemoteMethod
     private readonly MethodInvoker invoker;
     private readonly Type[] parameters;
     private readonly bool wantsInfo;
-    private readonly RemoteSender from;
 
     private RemoteMethod(MethodInfo method)
     {
-        from = method.GetCustomAttribute<RemoteCallAttribute>()!.From;
         invoker = MethodInvoker.Create(method);
         parameters = [.. method.GetParameters().Select(parameter => parameter.ParameterType)];
         wantsInfo = parameters is [.., var last] && last == typeof(RoomMessageInfo);
@@ -40,14 +38,6 @@ internal sealed class RemoteMethod
         }
         return true;
     }
-
-    public bool Heeds(RoomMessageInfo info) =>
-        from switch
-        {
-            RemoteSender.Owner => info.IsFromDriverOf(info.View),
-            RemoteSender.Master => info.IsFromMaster,
-            _ => true,
-        };
 
     public void Invoke(Component target, ReadOnlySpan<object?> arguments, RoomMessageInfo info)
     {

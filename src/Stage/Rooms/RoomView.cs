@@ -24,8 +24,6 @@ public sealed class RoomView : Component
     /// <summary>The object was made for the room and falls back to it when its owner leaves; any other goes with its owner.</summary>
     internal bool BelongsToRoom { get; set; } = true;
 
-    public bool IsDrivenBy(RoomPlayer player) => IsRoomOwned ? player.IsMasterClient : OwnerID == player.ActorNumber;
-
     /// <summary>Makes the view reachable. It may be called before the creation call, for an object about to be switched off.</summary>
     public void Register() => RealtimeNetwork.Register(this);
 
@@ -75,11 +73,7 @@ public sealed class RoomView : Component
             if (components[i].IsAlive && RemoteMethod.Find(components[i].GetType(), name) is { } method && method.Accepts(arguments))
             {
                 received = true;
-                var info = new RoomMessageInfo(sender, this);
-                if (method.Heeds(info))
-                    method.Invoke(components[i], arguments, info);
-                else
-                    Log.Warning($"Remote call {name} dropped: it is not for {sender} to make on {Object.Name}");
+                method.Invoke(components[i], arguments, new RoomMessageInfo(sender, this));
             }
         }
         if (!received)

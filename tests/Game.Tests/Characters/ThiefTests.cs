@@ -261,21 +261,6 @@ public sealed class ThiefTests : IDisposable
         Assert.Equal((false, true, 1), (exit.Object.Active, late.inGame, round.Game.thievesEscaped));
     }
 
-    [Theory]
-    [InlineData(0)]
-    [InlineData(1000)]
-    public void AnExitThatHasRoomTurnsNobodyAwayWhoStandsThereWhateverIsNamed(int offset)
-    {
-        CoverPoint exit = CoverPoint.exits[0];
-        Thief.rpcFailEscape(exit.coverID);
-        Assert.False(Thief.escaped);
-
-        (Thief.inCover, Thief.coverPoint) = (true, exit);
-        Thief.rpcFailEscape(exit.coverID + offset);
-        Stage.Run(1);
-        Assert.True(Thief.escaped);
-    }
-
     /// <summary>Of a sprint, in seconds, for a mask without the dodge bonus and one with it.</summary>
     [Theory]
     [InlineData("mask_1", 0, 0.1f)]

@@ -64,7 +64,7 @@ internal sealed class MirroredThief : IRoomTransport
                     {
                         ViewID = Copy.pawnID,
                         Arguments = [.. call.Arguments.Select((value, i) => i == 0 ? Reflect(call.Method, value) : value)],
-                        Sender = IsOwners(call.Method) ? Guest : 1,
+                        Sender = Guest,
                     },
                     Delay
                 );
@@ -100,11 +100,6 @@ internal sealed class MirroredThief : IRoomTransport
         };
         return signal & ~(0xffff << 8) | reflected << 8;
     }
-
-    private bool IsOwners(string method) =>
-        Original!
-            .Object.Components.Select(component => component.GetType().GetMethod(method)?.GetCustomAttribute<RemoteCallAttribute>())
-            .Any(call => call?.From == RemoteSender.Owner);
 
     private void Arrive(RoomMessage message, float delay = 0) => inbox.Enqueue((Clock.RealTime + delay, message));
 }

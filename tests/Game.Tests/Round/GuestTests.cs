@@ -140,27 +140,6 @@ public sealed class GuestTests
         Assert.Equal(ThiefCamera.Mode.Play, guest.Controller.localThief!.thiefCamera!.mode);
     }
 
-    /// <summary>He would be given to nobody, whatever the master says, and go with him.</summary>
-    [Fact]
-    public void NoThiefIsTheMastersOwn()
-    {
-        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
-        tape =
-        [
-            .. tape.Select(sent =>
-                (
-                    sent.Frame,
-                    sent.Message is RoomMessage.Spawn { Owner: RoomView.RoomOwner } made ? made with { Owner = Master } : sent.Message
-                )
-            ),
-        ];
-
-        using var guest = new TestRound();
-        Join(guest, Guest, seed: 1, tape);
-        guest.RunUntil(GameState.Play, seconds: 60);
-        Assert.Empty(guest.Thieves);
-    }
-
     /// <summary>Else his client would refuse a thief that the server takes for given.</summary>
     [Fact]
     public void AThiefStartsAtHisOwnPlaceWhereverTheMasterHasMadeHim()
@@ -217,12 +196,12 @@ public sealed class GuestTests
         Assert.All(guest.Thieves, thief => Assert.NotEqual(CoverType.Start, thief.coverPoint!.type));
     }
 
-    /// <summary>He takes him away and makes another in one moment, or his heir does, whom a slower peer hears in the same frame.</summary>
+    /// <summary>His maker takes him away and makes another in one moment, or his heir does, whom a slower peer hears in the same frame.</summary>
     [Fact]
-    public void AThiefWhoIsMadeAnewInTheSameFrameIsGivenToHisPlayer()
+    public void ABotWhoIsMadeAnewInTheSameFrameTakesHisSeat()
     {
         List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(2));
-        int his = tape.FindIndex(sent => sent.Message is RoomMessage.Spawn { Data: [Guest, ..] });
+        int his = tape.FindIndex(sent => sent.Message is RoomMessage.Spawn { Owner: RoomView.RoomOwner, Data: [< 0, ..] });
         var made = (RoomMessage.Spawn)tape[his].Message;
         RoomMessage[] before = [made with { ViewID = 1900 }, new RoomMessage.Despawn(1900) { Sender = Master }];
         tape.InsertRange(his, before.Select(message => (tape[his].Frame, message)));
@@ -230,8 +209,7 @@ public sealed class GuestTests
         using var guest = new TestRound();
         Join(guest, Guest, seed: 1, tape);
         guest.RunUntil(GameState.Play, seconds: 60);
-        Assert.Equal(made.ViewID, guest.Controller.localThief.Live()?.thief.pawnID);
-        Assert.Equal(made.ViewID, guest.Controller.localThief.Live()?.thief.gamePlayer.pawnID);
+        Assert.Equal(made.ViewID, GamePlayer.FindPlayerWithPlayerID((int)made.Data![0]!)!.pawnID);
     }
 
     /// <summary>A wall of them would else follow everybody's eyes, and their noise would leave no voice free for any other.</summary>
@@ -321,44 +299,6 @@ public sealed class GuestTests
         Assert.Null(guest.Controller.sniper);
         Assert.NotNull(FE.ThiefHUD.instance.markers.camera);
         Assert.NotEqual("", FE.ThiefHUD.instance.sniperFace.timer.Text);
-    }
-
-    /// <summary>He would wait beside the body, be shown nobody else, and count as one who leaves if he went.</summary>
-    [Fact]
-    public void WhoIsGivenADeadThiefIsOutOfTheRound()
-    {
-        List<(int Frame, RoomMessage Message)> tape = Record(round => round.Stage.Run(1));
-        tape.RemoveAll(sent => sent.Message is RoomMessage.Handover);
-        int his = GuestsThief(tape).ViewID;
-        object[] hit = [Vector4.Zero, DamageType.Bullet, (short)100, Vector4.Zero, (short)0, (byte)0, (short)0];
-        tape.Add((tape[^1].Frame, new RoomMessage.Call(his, nameof(Pawn.rpcOnTakeDamage), hit) { Sender = Master }));
-        tape.Add((tape[^1].Frame + 30, new RoomMessage.Handover(his, Guest) { Sender = Master }));
-
-        using var guest = new TestRound();
-        Join(guest, Guest, seed: 1, tape);
-        guest.Stage.RunUntil(() => guest.Controller.Live()?.localThief != null, seconds: 60);
-        guest.Stage.Run(1);
-        Assert.Equal(
-            (GamePlayerEndState.Killed, ThiefCamera.Mode.Dead),
-            (GamePlayer.FindLocalPlayer()!.endState, guest.Controller.localThief!.thiefCamera!.mode)
-        );
-    }
-
-    /// <summary>Told so while his own word of it was on its way, he would never walk again.</summary>
-    [Theory]
-    [InlineData(ThiefAffliction.Affliction.Recover)]
-    [InlineData(ThiefAffliction.Affliction.StandUp)]
-    public void OnlyAThiefsOwnPeerSaysHowFarHeHasGotUp(ThiefAffliction.Affliction told)
-    {
-        List<(int Frame, RoomMessage Message)> tape = Record(round =>
-        {
-            round.Stage.Run(1);
-            Thief.thieves.ForEach(thief => thief.Signal(told));
-        });
-        using var guest = new TestRound();
-        Join(guest, Guest, seed: 1, tape);
-        guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 1, seconds: 60);
-        Assert.All(guest.Thieves, thief => Assert.Equal(thief.isLocal ? default : told, thief.affliction.Resolved));
     }
 
     /// <summary>With shots at his bag, others can make him say more than the server passes on.</summary>
@@ -505,7 +445,7 @@ public sealed class GuestTests
             tape.AddRange(lies.Select(lie => (start + i / timesAFrame, lie with { Sender = Master })));
 
         using var guest = new TestRound();
-        Wire wire = Join(guest, Guest, seed: 1, [.. Relay(tape)[true]]);
+        Wire wire = Join(guest, Guest, seed: 1, tape);
         guest.Stage.RunUntil(() => Clock.Frame > start + 300, seconds: 60);
         AssertTheServerTakes(wire);
     }
@@ -531,7 +471,7 @@ public sealed class GuestTests
         }
 
         using var guest = new TestRound();
-        Wire wire = Join(guest, Guest, seed: 1, [.. Relay(tape)[true]], guestRole: GameRole.Sniper);
+        Wire wire = Join(guest, Guest, seed: 1, tape, guestRole: GameRole.Sniper);
         guest.Stage.RunUntil(() => Clock.Frame > start + 600, seconds: 60);
         Assert.Contains(wire.Sent, sent =>
             sent.Message is RoomMessage.Event { Data: int signal } && (byte)signal == (byte)GameSignal.Pickup

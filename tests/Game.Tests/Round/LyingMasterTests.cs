@@ -36,6 +36,10 @@ public sealed class LyingMasterTests
     private static void Shoot(TestRound guest)
     {
         guest.Stage.Run(1);
+
+        // He may have had all thieves fall, and there is nobody left to shoot at.
+        if (guest.Controller.inGameThiefCount == 0)
+            return;
         SniperPlayer player = guest.Controller.localSniper!;
         Assert.Equal((GameState.Play, player), (guest.Controller.state, guest.Controller.sniper));
         Assert.True(player.viewCamera!.Object.ActiveInWorld);
@@ -116,8 +120,11 @@ public sealed class LyingMasterTests
             tape.RemoveAll(sent =>
                 sent.Message is RoomMessage.Call { Method: nameof(Pawn.rpcOnTakeDamage) } hit && exchanged.Contains(hit.ViewID)
             );
-            IEnumerable<(int Frame, RoomMessage Message)> told = tape.Where(sent => sent.Frame < end).OrderBy(sent => sent.Frame);
-            return [.. Relay(told)[true], (end, new RoomMessage.PlayerWent(Master, MasterActor: Guest))];
+            return
+            [
+                .. tape.Where(sent => sent.Frame < end).OrderBy(sent => sent.Frame),
+                (end, new RoomMessage.PlayerWent(Master, MasterActor: Guest)),
+            ];
         }
 
         /// <summary>Something is made or given not at all, twice, late or to another, or is exchanged for its like.</summary>

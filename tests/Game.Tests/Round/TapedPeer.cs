@@ -22,18 +22,30 @@ internal static class TapedPeer
     }
 
     /// <summary>What the relay lets through, under true, and what it keeps back, when all comes so many times as fast as it was sent.</summary>
-    public static ILookup<bool, (int Frame, RoomMessage Message)> Relay(IEnumerable<(int Frame, RoomMessage Message)> tape, int speed = 1)
+    public static ILookup<bool, (int Frame, RoomMessage Message)> Relay(
+        IEnumerable<(int Frame, RoomMessage Message)> tape,
+        GameRole guestRole = GameRole.Thief,
+        int speed = 1
+    )
     {
-        var conducts = new Dictionary<int, Server.RoomConduct> { [Master] = new(), [Guest] = new() };
         Server.RoomStage stage = Server.RoomStage.Loading;
+        var things = new Server.RoomThings();
+        foreach ((int actor, GameRole role) in ((int, GameRole)[])[(Master, GameRole.Thief), (Guest, guestRole)])
+        {
+            things.Guests.Add(
+                new Server.RoomGuest(static _ => { }, static () => { }) { Player = new RoomPlayer(actor), Seat = new Server.Seat(0, role) }
+            );
+        }
         return tape.ToLookup(sent =>
         {
             (int frame, RoomMessage message) = sent;
-            var header = RoomHeader.Read(RoomCodec.Encode(message));
-            bool isMaster = message.Sender == Master;
-            long now = (long)(frame * HeadlessHost.FixedFrame * 1000 / speed);
-            bool passes = conducts[message.Sender].Allows(message, header, isMaster, GameRole.Thief, stage, now);
-            if (isMaster && message is RoomMessage.Event { Code: <= (byte)GameEvent.Play })
+            if (message is RoomMessage.PlayerWent gone)
+                return things.Guests.RemoveAll(guest => guest.Actor == gone.Actor) == 1;
+
+            Server.RoomGuest sender = things.Guests.Find(guest => guest.Actor == message.Sender)!;
+            sender.LastHeard = (long)(frame * HeadlessHost.FixedFrame * 1000 / speed);
+            bool passes = sender.Conduct.Allows(message, RoomHeader.Read(RoomCodec.Encode(message)), sender, stage, things);
+            if (sender == things.Master && message is RoomMessage.Event { Code: <= (byte)GameEvent.Play })
                 stage++;
             return passes;
         });
@@ -49,7 +61,7 @@ internal static class TapedPeer
         GameRole guestRole = GameRole.Thief
     )
     {
-        var wire = new Wire(actor, new Queue<(int, RoomMessage)>(tape));
+        var wire = new Wire(actor, new Queue<(int, RoomMessage)>(Relay(tape, guestRole)[true]));
         RealtimeNetwork.Transport = wire;
         RealtimeNetwork.LocalPlayer.CustomProperties["uid"] = $"actor {actor}";
         RealtimeNetwork.LocalPlayer.CustomProperties["kuki"] = actor;

@@ -377,43 +377,6 @@ public sealed class TwoPeerTests : IDisposable
     }
 
     [Fact]
-    public void AGuestSpeaksOnlyForHisOwnThief()
-    {
-        Play();
-        GameController controller = round.Controller;
-        Thief victim = controller.localThief!.thief;
-        Shooter sniper = controller.sniper!;
-        int own = controller.roomView.ViewID;
-        int stun = ((Vq8.Fixed16)15).bits << 8 | 2;
-        RoomMessage[] forgeries =
-        [
-            new RoomMessage.Call(own, nameof(controller.rpcGameOver), [0f]),
-            new RoomMessage.Call(own, nameof(controller.rpcThiefEscaped), [victim.pawnID, 5]),
-            new RoomMessage.Call(own, nameof(controller.rpcThiefDied), [1, victim.pawnID, true]),
-            new RoomMessage.Call(own, nameof(controller.rpcLeaseResponse), [(byte)200, victim.pawnID]),
-            new RoomMessage.Call(victim.pawnID, nameof(victim.rpcSetEscaped), []),
-            new RoomMessage.Call(
-                victim.pawnID,
-                nameof(victim.rpcOnTakeDamage),
-                [Vector4.One, DamageType.Bullet, (short)9, Vector4.One, (short)0, (byte)0, (short)0]
-            ),
-            new RoomMessage.Spawn(2001, Guest, GameController.assets.sniperBot, default, Quaternion.Identity, [Guest]),
-            new RoomMessage.Despawn(GuestsThief.pawnID),
-            new RoomMessage.Event((byte)GameEvent.Signal, 1 << 24 | (int)GameSignal.GamePlayState),
-            new RoomMessage.Event((byte)GameEvent.Signal, stun << 8 | (int)GameSignal.Sniper),
-            new RoomMessage.Event(99, null),
-            new RoomMessage.Call(own, nameof(controller.rpcThiefEscaped), [GuestsThief.pawnID, 999_999_999]),
-        ];
-        Array.ForEach(forgeries, forgery => wire.Arrive(forgery with { Sender = Guest }));
-        round.Stage.Run(3);
-
-        Assert.Equal((GameState.Play, 0, 0), (controller.state, controller.gameJamCount, controller.thievesDied));
-        Assert.True(victim.inGame && victim.health == victim.maxHealth && !victim.gamePlayer.hasEndState);
-        Assert.True(controller.sniper == sniper && !sniper.isStunned && !controller.GetLease(200, out _));
-        Assert.Equal(round.Thieves.Sum(thief => thief.gamePlayer.persona.stolenMoney), GuestsThief.gamePlayer.cash);
-    }
-
-    [Fact]
     public void NotEvenTheSniperTakesSomebodyElsesSeat()
     {
         Play();
@@ -423,16 +386,6 @@ public sealed class TwoPeerTests : IDisposable
             wire.Arrive(new RoomMessage.Spawn(2001 + view, Guest, pawn, default, Quaternion.Identity, [1]) { Sender = Guest });
         round.Stage.Run(1);
         Assert.Equal((GameController.kNominalThiefCount, sniper), (round.Controller.thieves.Count, round.Controller.sniper));
-    }
-
-    [Fact]
-    public void NobodyBlindsTheSniperButARocketThatHisOwnPeerHasSeen()
-    {
-        Play();
-        GamePlayer.FindPlayerWithPlayerID(Guest)!.persona.role = GameRole.Sniper;
-        wire.Say(GameEvent.Signal, (((Vq8.Fixed16)15).bits << 8 | 2) << 8 | (int)GameSignal.Sniper);
-        round.Stage.Step(3);
-        Assert.False(round.Controller.sniper!.isStunned);
     }
 
     [Fact]
@@ -483,100 +436,6 @@ public sealed class TwoPeerTests : IDisposable
         Assert.NotNull(Scenes.Find<RPG>());
         round.Stage.Run(4);
         Assert.Null(Scenes.Find<RPG>());
-    }
-
-    [Theory]
-    [InlineData(GameSignal.SniperTrap, SniperTrap.DEFUSE, true)]
-    [InlineData(GameSignal.SniperTrap, SniperTrap.REMOVE, false)]
-    [InlineData(GameSignal.ThiefTrap, ThiefTrap.TRIGGER, false)]
-    [InlineData(GameSignal.Pickup, (int)PickupAction.Pickup << 6 | Guest, true)]
-    [InlineData(GameSignal.Pickup, (int)PickupAction.Pickup << 6 | 1, false)]
-    public void AGuestDefusesAndPicksUpButClearsNothingElseAway(GameSignal kind, int argument, bool isHeeded)
-    {
-        const short NetID = 100;
-        Play();
-        GadgetData trap = Constants.FindGadget("s_caltrops", 0)!;
-        trap.WarmUp();
-        SceneObject template = kind == GameSignal.SniperTrap ? trap.asset! : new SceneObject("Lies around") { Active = false };
-        if (kind != GameSignal.SniperTrap)
-            template.Add<GameAgent>(kind == GameSignal.Pickup ? new Pickup() : new ThiefTrap());
-        SpawnBlock block = Airdrop.CargoBlock(trap, NetID, duration: 60);
-        block.ItemLevel = 0;
-        var thing = (GameAgent)
-            Airdrop.Spawn(template, block, Vector3.Up * 50)!.Components.First(part => part.Live() is SniperTrap or ThiefTrap or Pickup);
-
-        wire.Say(GameEvent.Signal, (argument << 16 | (ushort)NetID) << 8 | (int)kind);
-        round.Stage.Step(3);
-        Assert.Equal(!isHeeded, thing.IsAlive && thing.IsRunning);
-    }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void AGuestSpillsOnlyHisOwnBag(bool isHis)
-    {
-        Play();
-        Thief thief = isHis ? GuestsThief : round.Controller.localThief!.thief;
-        float leak = thief.moneyLeakRate;
-
-        wire.Say(GameEvent.Signal, ((int)ThiefAffliction.Affliction.BagShot << 16 | thief.pawnID) << 8 | (int)GameSignal.Thief);
-        round.Stage.Step(3);
-        Assert.Equal(isHis, thief.moneyLeakRate > leak);
-    }
-
-    [Theory]
-    [InlineData(true, DisguiseGadget.EXPLODE, true)]
-    [InlineData(true, DisguiseGadget.EXPLODE_SHOT, false)]
-    [InlineData(false, DisguiseGadget.EXPLODE, false)]
-    public void AGuestDropsHisOwnDisguiseButShootsNoneOff(bool isHis, int argument, bool isHeeded)
-    {
-        Play();
-        GadgetData bush = Constants.FindGadget("t_bush", 0)!;
-        bush.WarmUp();
-        var block = new SpawnBlock { NetID = 100, Link = isHis ? GuestsThief : round.Controller.localThief!.thief };
-        DisguiseGadget disguise = Airdrop.Spawn(bush.asset, block)!.Get<DisguiseGadget>()!;
-
-        wire.Say(GameEvent.Signal, (argument << 16 | (ushort)disguise.netID) << 8 | (int)GameSignal.Disguise);
-        round.Stage.Step(3);
-        Assert.Equal(isHeeded, disguise.exploded);
-    }
-
-    [Theory]
-    [InlineData(Guest, true)]
-    [InlineData(1, false)]
-    [InlineData(null, false)]
-    public void AGuestSignalsOnlyToTheScriptsThatHeDrives(int? owner, bool isHeeded)
-    {
-        Play();
-        SceneObject holder = owner is { } actor
-            ? Thief.FindWithPawnID(GamePlayer.FindPlayerWithPlayerID(actor)!.pawnID)!.Object
-            : round.Stage.Add();
-        Scriptable script;
-        using (new SpawnBlock { NetID = 100 }.Apply())
-            script = holder.Add(new Scriptable { script = "OnSignal: { heard: 1 }" });
-        round.Stage.Step(2);
-
-        wire.Say(GameEvent.Signal, script.netID << 8 | (int)GameSignal.Scripted);
-        round.Stage.Step(3);
-        Assert.Equal(isHeeded, script.GetVariable("heard").value != null);
-    }
-
-    [Theory]
-    [InlineData("CoverReached", true)]
-    [InlineData("Tapped", true)]
-    [InlineData("OnGameOver", false)]
-    [InlineData("Destruct", false)]
-    public void AGuestRaisesOnlyTheScriptEventsThatAThiefCauses(string name, bool isHeeded)
-    {
-        Play();
-        SceneObject holder = round.Controller.Object;
-        Scriptable script = holder.Add(new Scriptable { script = name + ": { heard: 1 }" });
-        holder.AddChild("Marker").Add(new ScriptTriggerMarker { scripted = script, eventName = "Tapped" });
-        round.Stage.Step(2);
-
-        wire.Arrive(new RoomMessage.Call(round.Controller.roomView.ViewID, nameof(script.rpcScriptEvent), [name]) { Sender = Guest });
-        round.Stage.Step(2);
-        Assert.Equal(isHeeded, script.GetVariable("heard").value != null);
     }
 
     [Fact]

@@ -104,38 +104,11 @@ public sealed class RoomTests : IDisposable
     {
         Wire wire = JoinAsSecond();
         Spawn().Speed = 3;
-        Deliver(
-            wire,
-            RemoteSpawn(1001, owner: 1),
-            new RoomMessage.State(1001, [5f]) { Sender = 1 },
-            new RoomMessage.State(1001, [9f]) { Sender = 3 },
-            new RoomMessage.Despawn(1001) { Sender = 3 },
-            RemoteSpawn(3001, owner: 3) with
-            {
-                Sender = 3,
-            },
-            new RoomMessage.State(3001, [5f]) { Sender = 3 },
-            new RoomMessage.State(3001, [9f]) { Sender = 1 }
-        );
+        Deliver(wire, RemoteSpawn(1001, owner: 1), new RoomMessage.State(1001, [5f]) { Sender = 1 });
 
-        foreach (int view in (int[])[1001, 3001])
-            Assert.Equal(5, RealtimeNetwork.FindView(view)!.Object.Get<Walker>()!.Speed);
+        Assert.Equal(5, RealtimeNetwork.FindView(1001)!.Object.Get<Walker>()!.Speed);
         Assert.All(wire.Sent.OfType<RoomMessage.State>(), state => Assert.Equal((2001, 3f), (state.ViewID, (float)state.Values[0])));
         Assert.Contains(wire.Sent, message => message is RoomMessage.State);
-    }
-
-    [Fact]
-    public void TheMasterTakesNothingAwayThatCameWithASceneOrIsAnothers()
-    {
-        Wire wire = JoinAsSecond();
-        var door = new RoomView();
-        new SceneObject("Door").Add(door).Object.Enter();
-        RoomView own = Spawn().roomView;
-        Deliver(wire, RemoteSpawn(1001, RoomView.RoomOwner), new RoomMessage.Handover(1001, 2) { Sender = 1 });
-        foreach (int view in (int[])[door.ViewID, own.ViewID, 1001])
-            Deliver(wire, new RoomMessage.Handover(view, 1) { Sender = 1 }, new RoomMessage.Despawn(view) { Sender = 1 });
-
-        Assert.True(door.IsAlive && door.IsRoomOwned && own.IsAlive && own.IsMine && RealtimeNetwork.FindView(1001)!.IsMine);
     }
 
     [Fact]

@@ -95,7 +95,7 @@ internal static class Happenings
         lure.Add(new OffOn { ToTurnOn = [sign], ToTurnOff = [sign] });
         Scriptable script = lure.AddScript(
             """
-            Shoo: {
+            OnAction: {
                 SendMessage (Link 0) "PlayEffect" none  SendMessage (Link 1) "SetOff" none  Cue "pigeons"
                 StartCoroutine { WaitForSeconds 20  SendMessage (Link 1) "SetOn" none }
             }
@@ -110,7 +110,7 @@ internal static class Happenings
             new ScriptTriggerMarker
             {
                 scripted = script,
-                eventName = "Shoo",
+                eventName = Scriptable.OnAction,
                 bobbleOffset = 1.4f,
                 icon = Gadgets.TrapMarkers.HandSign(sign, "#BFD4FF"),
             }

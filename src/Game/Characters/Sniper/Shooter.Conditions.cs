@@ -10,7 +10,7 @@ public partial class Shooter
     private float _sixteenTime;
     private float _stunnedTime;
 
-    private enum SignalCode
+    public enum SignalCode
     {
         DecoyDestroyed,
         Sixteen,
@@ -21,9 +21,6 @@ public partial class Shooter
     public bool inSixteen => (flags & ShooterConditionFlags.Sixteen) != 0;
     public bool isStunned => (flags & ShooterConditionFlags.Stunned) != 0;
     public bool inEight => (flags & ShooterConditionFlags.Eight) != 0;
-
-    /// <summary>Whether a signal tells of a rocket.</summary>
-    public static bool IsHitBy(int signal) => (SignalCode)(signal & 0xFF) != SignalCode.DecoyDestroyed;
 
     public void HitBySixteen(float duration, bool eightBit) =>
         Signal(eightBit ? SignalCode.Eight : SignalCode.Sixteen, ((Fixed16)duration).bits);

@@ -21,7 +21,7 @@ public partial class Shooter
     public void DamageFx(Vector3 point, Vector3 normal, byte material, int fx, short netID) =>
         roomView.Call(nameof(rpcDamageFx), RoomTargets.All, point, normal, material, fx, netID);
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcDamageFx(Vector3 point, Vector3 normal, byte material, int fx, short netID)
     {
         if (gameController != null && gamePlayer != null)

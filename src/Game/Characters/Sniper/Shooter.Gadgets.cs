@@ -60,10 +60,10 @@ public partial class Shooter
             roomView.Call(nameof(rpcSetGadgetActive), RoomTargets.All, data.ToBits(), ((Fixed16)gameController.gameTimer).bits);
     }
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcSelectSurprise(int index, int sIndex) => gadgetWheel.TakeSurprise(index, sIndex);
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcSetGadgetActive(int gadBits, short timeBits)
     {
         var data = GadgetActivationData.FromBits(gadBits);

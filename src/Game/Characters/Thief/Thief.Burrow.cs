@@ -34,7 +34,7 @@ public partial class Thief
 
     public void ForceExitGroundhog() => roomView.Call(nameof(rpcForceExitGroundhog), RoomTargets.All);
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcForceExitGroundhog() => thiefController.Live()?.ExitGroundhog();
 
     /// <summary>An event of the burrowing clip, as is the next.</summary>

@@ -32,7 +32,7 @@ public partial class Thief
             roomView.Call(nameof(rpcJump), RoomTargets.All, (byte)END_OF_DODGE);
     }
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcJump(byte index)
     {
         dodgeFlag = (sbyte)index >= 0;

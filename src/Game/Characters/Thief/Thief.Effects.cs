@@ -55,13 +55,13 @@ public partial class Thief
         };
     }
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcPlayEffect(int effectType) => ShowFx(effectType);
 
     /// <summary>Shows an icon above the thief on every peer.</summary>
     public void ShowDamageEffect(DamagePopup.SpriteType t) => roomView.Call(nameof(rpcShowDamageEffect), RoomTargets.All, (int)t);
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcShowDamageEffect(int t)
     {
         if (Enum.IsDefined((DamagePopup.SpriteType)t))

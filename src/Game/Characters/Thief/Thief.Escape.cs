@@ -29,7 +29,7 @@ public partial class Thief
     }
 
     /// <summary>The master client alone counts the escapes that an exit has left.</summary>
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcTryToEscape(int coverID)
     {
         if (!RealtimeNetwork.IsMasterClient)
@@ -46,25 +46,18 @@ public partial class Thief
         roomView.Call(nameof(rpcDoEscape), RoomTargets.All, coverID);
     }
 
-    [RemoteCall(RemoteSender.Master)]
+    [RemoteCall]
     public void rpcDoEscape(int coverID)
     {
-        // The master client could else have everybody out as soon as play begins, and the round would be over.
+        // He may have been blown away from it since he asked.
         if (inCover && coverPoint.Live()?.type == CoverType.FinalDestination)
             thiefController.Live()?.OnArrivedFinalDestination();
         CoverPoint.CheckDisable(coverID);
     }
 
-    [RemoteCall(RemoteSender.Master)]
+    [RemoteCall]
     public void rpcFailEscape(int coverID)
     {
-        // Only the master client counts, but no exit is full before so many are out. He could else keep everybody in, whichever he names.
-        if (coverPoint.Live() is { type: CoverType.FinalDestination } exit && exit.escapesRemaining > gameController.thievesEscaped)
-        {
-            rpcDoEscape(coverID);
-            return;
-        }
-
         if (thiefController != null)
         {
             SetCrouch(false);
@@ -74,7 +67,7 @@ public partial class Thief
         CoverPoint.CheckDisable(coverID);
     }
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcSetEscaped()
     {
         if (!inGame)

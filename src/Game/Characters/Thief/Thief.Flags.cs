@@ -83,13 +83,13 @@ public partial class Thief
             roomView.Call(nameof(rpcApplyFlags), RoomTargets.All, queued);
     }
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcApplyFlags(long data) => rpcApplyFlags3(data, (byte)linkType, diseaseHash);
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcApplyFlags2(long data, byte control) => rpcApplyFlags3(data, control, diseaseHash);
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcApplyFlags3(long data, byte control, int hash)
     {
         if (!IsAlive || gameController == null || escaped)

@@ -37,22 +37,22 @@ public partial class Thief
     public void AddAdditionalGadget(string name, byte level, byte count, bool activate) =>
         roomView.Call(nameof(rpcAddAdditionalGadget), RoomTargets.All, name, level, count, activate);
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcSetGadgetActiveAndApplyFlags(int gadBits, short timeBits, long data) =>
         rpcSetGadgetActiveAndApplyFlags3(gadBits, timeBits, data, (byte)linkType, diseaseHash);
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcSetGadgetActiveAndApplyFlags2(int gadBits, short timeBits, long data, byte link) =>
         rpcSetGadgetActiveAndApplyFlags3(gadBits, timeBits, data, link, diseaseHash);
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcSetGadgetActiveAndApplyFlags3(int gadBits, short timeBits, long data, byte link, int hash)
     {
         rpcApplyFlags3(data, link, hash);
         rpcSetGadgetActive(gadBits, timeBits);
     }
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcSetGadgetActive(int gadBits, short timeBits)
     {
         var data = GadgetActivationData.FromBits(gadBits);
@@ -70,14 +70,12 @@ public partial class Thief
         TutorialRules.Raise(TutorialEvent.USED_GADGET);
     }
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcSelectSurprise(int index, int sIndex) => gadgetWheel.TakeSurprise(index, sIndex);
 
     [RemoteCall]
-    public void rpcAddAdditionalGadget(string name, byte level, byte count, bool activate, RoomMessageInfo info = default)
+    public void rpcAddAdditionalGadget(string name, byte level, byte count, bool activate)
     {
-        if (!IsFromJudge(info))
-            return;
         GadgetSlot?[] slots = gadgetWheel.slots;
 
         // What is used up makes room: the next one may be of another level.

@@ -46,7 +46,7 @@ public partial class Thief
             roomView.Call(nameof(rpcRevive), RoomTargets.All);
     }
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcRevive()
     {
         // The flag that would end the cloud is wiped with the others.

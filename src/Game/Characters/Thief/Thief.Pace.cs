@@ -38,7 +38,7 @@ public partial class Thief
         UpdateWalkRunMultiplier();
     }
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcMoveSpeed(float speed, float dist)
     {
         if (seat.moveSpeeds.Count >= MOST_RUNS)

@@ -99,13 +99,7 @@ public partial class Thief
         bag = profile.upgradedBag;
         maskInfo = profile.WornMask ?? maskInfo;
 
-        // The master client has made him, and could have emptied his bag, or put him where nobody can walk, or on ice that never melts.
-        stolenMoney = seat.persona.stolenMoney;
-        rpcApplyFlags((long)ThiefFlags.None);
-        GoToStart();
         thiefController = gameController.localThief = Object.Add(new ThiefPlayer { thief = this });
-        if (!isAlive)
-            ReportDeath(headShot: false);
     }
 
     private void AddBotController(GamePlayer owner)

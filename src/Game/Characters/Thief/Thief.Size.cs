@@ -57,7 +57,7 @@ public partial class Thief
         ShowFx(EffectType.MiniMeGrow);
     }
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcBigHead(int hash, bool big)
     {
         if (FindAreaEffect(hash) is not { } def)

@@ -39,9 +39,6 @@ public sealed class ThiefAffliction
         }
     }
 
-    /// <summary>Of the cycle, not one of the events that share its signal.</summary>
-    public static bool IsPhase(int signal) => (Affliction)(signal & 0xFF) <= Affliction.StandUp;
-
     public static void Signal(Affliction a, int netID) =>
         GameController.instance.Live()?.Signal(GameSignal.Thief, (int)a << 16 | netID & 0xFFFF);
 

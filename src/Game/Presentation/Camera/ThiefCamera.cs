@@ -137,7 +137,7 @@ public sealed partial class ThiefCamera : Component
 
         // His thief has come late: from the heir of a master client who had kept him.
         if (gameController.state == GameState.Play)
-            EnterMode(OwnThief.isAlive ? Mode.Play : Mode.Dead);
+            EnterMode(Mode.Play);
     }
 
     protected override void OnLateStep()

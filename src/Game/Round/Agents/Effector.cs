@@ -74,16 +74,16 @@ public class Effector : GameAgent
     }
 
     [RemoteCall]
-    public void rpcOnAreaEffectEnter(int hash, Vector3 position, byte multiplier, RoomMessageInfo info = default)
+    public void rpcOnAreaEffectEnter(int hash, Vector3 position, byte multiplier)
     {
-        if (roomView.IsMine && IsFromJudge(info) && AreaEffect.FindDef(hash) is { } def)
+        if (roomView.IsMine && AreaEffect.FindDef(hash) is { } def)
             OnAreaEffectEnter(def, position, multiplier);
     }
 
     [RemoteCall]
-    public void rpcOnAreaEffectExit(int hash, RoomMessageInfo info = default)
+    public void rpcOnAreaEffectExit(int hash)
     {
-        if (roomView.IsMine && IsFromJudge(info) && AreaEffect.FindDef(hash) is { } def)
+        if (roomView.IsMine && AreaEffect.FindDef(hash) is { } def)
             OnAreaEffectExit(def);
     }
 

@@ -27,7 +27,9 @@ public sealed class Emote : GameAgent, Signals
             gameController.Live()?.Signal(GameSignal.Emote, GetNetID(p), emote);
     }
 
-    public static short GetNetID(GamePlayer? p) => p == null ? NOBODY : (short)(p.persona.index | (int)p.persona.role << 4);
+    public static short GetNetID(GamePlayer? p) => p == null ? NOBODY : GetNetID(p.persona.index, p.persona.role);
+
+    public static short GetNetID(int seat, GameRole role) => (short)(seat | (int)role << 4);
 
     public static void DecodeNetID(int netID, out byte role, out int index) => (role, index) = ((byte)(netID >> 4), netID & 0xf);
 

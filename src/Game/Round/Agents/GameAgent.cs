@@ -80,8 +80,6 @@ public class GameAgent : RoomBehaviour
 
     public void DestroyAttachment(SceneObject? o, float delay) => gameController.Live()?.DestroyPooled(o, delay);
 
-    protected static bool IsFromJudge(RoomMessageInfo info) => info.IsFromHere || GameController.IsJudge(info.Sender!);
-
     /// <summary>The block of the spawn under way. Whatever it lacks of the wanted slots is logged and reads as zero.</summary>
     protected SpawnBlock ReadAgentParam(params ReadOnlySpan<int> wanted)
     {

@@ -43,7 +43,7 @@ public partial class Pawn
             roomView.Call(nameof(rpcOnHeal), RoomTargets.All, Health16.Encode(amount), healEffectType);
     }
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcOnHeal(short amount, int healEffectType)
     {
         if (!inGame)
@@ -61,12 +61,10 @@ public partial class Pawn
         Vector4 effect,
         short newHealth,
         byte deathAnim,
-        short cookie,
-        RoomMessageInfo info = default
+        short cookie
     )
     {
-        bool isAttackersToSay = cookie < 0 || !useHitPrediction;
-        if (!inGame || health <= 0 || !(info.IsFromDriverOf(roomView) || (isAttackersToSay && IsFromJudge(info))))
+        if (!inGame || health <= 0)
             return;
 
         int amount = Health16.Decode(damage);

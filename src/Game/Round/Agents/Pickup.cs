@@ -24,9 +24,6 @@ public sealed class Pickup : GameAgent, Signals
     [ReturnsLive]
     public static Thief? GetThiefRef(SceneObject o) => o.Get<Thief>() ?? o.Get<DisguiseGadget>()?.thief.Live();
 
-    /// <summary>Whether a signal's argument says that this player takes the money.</summary>
-    public static bool IsTakenBy(int playerID, int argument) => (byte)argument == Argument(PickupAction.Pickup, playerID);
-
     public void Signal(PickupAction action, int playerID) => gameController.Signal(GameSignal.Pickup, netID, Argument(action, playerID));
 
     public override void OnAreaTriggerEnter(SceneObject other)

@@ -13,9 +13,8 @@ public static class SignalGrid
         where T : Signals => List<T>().Add(x);
 
     /// <summary>
-    /// For what thieves leave on the ground: the oldest makes room. The master client gives his bots whatever he likes, and could fill
-    /// everybody's picture with it. It lies where one can walk: in a jump, on a rope or blown off one, its thief would leave it out of reach,
-    /// and the master client's bots would hang it before everybody's eyes for good.
+    /// For what thieves leave on the ground: the oldest makes room, for the master client gives his bots whatever he likes. It lies where one
+    /// can walk: in a jump, on a rope or blown off one, its thief would leave it out of reach.
     /// </summary>
     public static void AddLeftover<T>(T x)
         where T : GameAgent, Signals

@@ -32,9 +32,8 @@ public sealed partial class GameController
     public void GameOver(float time)
     {
         if (network.inRoom && RealtimeNetwork.IsMasterClient)
-            roomView.Call(nameof(rpcGameOver), RoomTargets.All, time);
-        else
-            rpcGameOver(time);
+            roomView.Call(nameof(rpcGameOver), RoomTargets.Others, time);
+        EndRound(time);
     }
 
     /// <summary>Leaves the room; the round then ends as it does when the room is lost, but as a quit.</summary>
@@ -54,14 +53,11 @@ public sealed partial class GameController
         network.LeaveRoom();
     }
 
-    [RemoteCall(RemoteSender.Master)]
-    public void rpcGameOver(float time, RoomMessageInfo info = default)
+    [RemoteCall]
+    public void rpcGameOver(float time)
     {
-        if (!IsAlive || !(info.IsFromHere || isNearlyOver))
-            return;
-        if (inPlay)
-            EndPlay(time);
-        network.ClearOfflinePlay();
+        if (isNearlyOver)
+            EndRound(time);
     }
 
     private static void StopPawns()
@@ -73,6 +69,15 @@ public sealed partial class GameController
             else
                 pawn.pawnFlags |= PawnFlags.Stasis;
         }
+    }
+
+    private void EndRound(float time)
+    {
+        if (!IsAlive)
+            return;
+        if (inPlay)
+            EndPlay(time);
+        network.ClearOfflinePlay();
     }
 
     private void EndPlay(float time)

@@ -44,23 +44,23 @@ public sealed partial class GameController
             case GameEvent.Wait:
                 waitBarrier.Arrive(e.sender);
                 break;
-            case GameEvent.Intro when IsMaster(e.sender):
+            case GameEvent.Intro:
                 cueIntro = true;
                 sceneryStart ??= e.data as int?;
                 break;
             case GameEvent.IntroOver:
                 introBarrier.Arrive(e.sender);
                 break;
-            case GameEvent.Play when state == GameState.Intro && IsMaster(e.sender):
+            case GameEvent.Play when state == GameState.Intro:
                 PlayGame();
                 break;
             case GameEvent.Ping when e.data is float clock:
-                OnPing(clock, e.sender);
+                OnPing(clock);
                 break;
             case GameEvent.Pong when e.data is float echo:
                 OnPong(echo, e.sender);
                 break;
-            case GameEvent.Signal when signalsFlow && e.data is int signal && MaySignal(e.sender, (GameSignal)(signal & 0xff), signal >> 8):
+            case GameEvent.Signal when signalsFlow && e.data is int signal:
                 OnSignal((GameSignal)(signal & 0xff), signal >> 8);
                 break;
         }

@@ -37,16 +37,14 @@ public sealed partial class GameController
     }
 
     [RemoteCall]
-    public void rpcAcquireLease(byte coverID, int pawnID, RoomMessageInfo info = default)
+    public void rpcAcquireLease(byte coverID, int pawnID)
     {
-        if (!SpeaksFor(info, pawnID))
-            return;
         EvictThief(pawnID);
         if (RealtimeNetwork.IsMasterClient && !GetLease(coverID, out _))
             roomView.Call(nameof(rpcLeaseResponse), RoomTargets.All, coverID, pawnID);
     }
 
-    [RemoteCall(RemoteSender.Master)]
+    [RemoteCall]
     public void rpcLeaseResponse(byte coverID, int pawnID)
     {
         // Else a master client could have all covers taken by nobody.
@@ -73,9 +71,9 @@ public sealed partial class GameController
     }
 
     [RemoteCall]
-    public void rpcReleaseLease(byte coverID, int pawnID, RoomMessageInfo info = default)
+    public void rpcReleaseLease(byte coverID, int pawnID)
     {
-        if (leases.TryGetValue(coverID, out int holder) && holder == pawnID && SpeaksFor(info, pawnID))
+        if (leases.TryGetValue(coverID, out int holder) && holder == pawnID)
             leases.Remove(coverID);
     }
 }

@@ -32,14 +32,13 @@ public sealed partial class GameController
     }
 
     [RemoteCall]
-    public void rpcThiefEscaped(int pawnID, int stolenMoney, RoomMessageInfo info = default)
+    public void rpcThiefEscaped(int pawnID, int stolenMoney)
     {
-        Thief? thief = TakeOutOfRound(pawnID, info);
+        Thief? thief = TakeOutOfRound(pawnID);
         if (thief == null)
             return;
 
-        if (!info.IsFromHere)
-            stolenMoney = WithinLoot(stolenMoney);
+        stolenMoney = WithinLoot(stolenMoney);
         thievesEscaped++;
         totalStolenMoney += stolenMoney;
         GamePlayer seat = thief.gamePlayer;
@@ -60,9 +59,9 @@ public sealed partial class GameController
     }
 
     [RemoteCall]
-    public void rpcThiefDied(int playerID, int pawnID, bool headshot, RoomMessageInfo info = default)
+    public void rpcThiefDied(int playerID, int pawnID, bool headshot)
     {
-        Thief? thief = TakeOutOfRound(pawnID, info);
+        Thief? thief = TakeOutOfRound(pawnID);
         if (thief == null)
             return;
 
@@ -99,19 +98,9 @@ public sealed partial class GameController
     private static bool IsOpen(GamePlayer seat) => seat.endState is GamePlayerEndState.None or GamePlayerEndState.Arrested;
 
     /// <summary>
-    /// A master client can keep the thief of somebody who is still here, and tell what has become of him. Nobody is paid for such an escape,
-    /// and whoever is said to be dead would get no thief from the heir.
-    /// </summary>
-    private static bool IsKeptFromPlayer(int pawnID, RoomMessageInfo info) =>
-        info.Sender is { IsLocal: false } sender
-        && GamePlayer.FindPlayerWithPawnID(pawnID) is { } seat
-        && seat.playerID != sender.ActorNumber
-        && RealtimeNetwork.FindPlayer(seat.playerID) != null;
-
-    /// <summary>
     /// The thief whose outcome is to be counted: a false or repeated report must not end the round early, nor a second thief in a seat.
     /// </summary>
-    private Thief? TakeOutOfRound(int pawnID, RoomMessageInfo info)
+    private Thief? TakeOutOfRound(int pawnID)
     {
         var thief = Thief.FindWithPawnID(pawnID);
         if (thief == null || thief.gamePlayer?.pawnID != pawnID)
@@ -119,7 +108,7 @@ public sealed partial class GameController
             Debug.Info($"Outcome of unknown pawn {pawnID} ignored");
             return null;
         }
-        if (!SpeaksFor(info, pawnID) || IsKeptFromPlayer(pawnID, info) || !pawnsOut.Add(pawnID))
+        if (!pawnsOut.Add(pawnID))
             return null;
 
         // If he was asking for a cover, his own peer neither takes it any more nor gives it back.

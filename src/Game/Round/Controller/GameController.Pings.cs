@@ -54,10 +54,8 @@ public sealed partial class GameController
         }
     }
 
-    private void OnPing(float masterClock, int sender)
+    private void OnPing(float masterClock)
     {
-        if (!IsMaster(sender))
-            return;
         gameCorrTimer = masterClock;
         RaiseEvent(GameEvent.Pong, masterClock, reliable: false, NetworkController.MASTERCLIENT);
     }

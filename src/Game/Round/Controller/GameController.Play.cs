@@ -48,7 +48,7 @@ public sealed partial class GameController
         {
             // Each peer for itself: those who are told by the master client would take it for the round's end.
             userEjectedFromRoom = true;
-            rpcGameOver(0);
+            EndRound(0);
         }
     }
 }

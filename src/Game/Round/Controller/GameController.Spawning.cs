@@ -7,6 +7,8 @@ public sealed partial class GameController
     /// <summary>The id after this one from the same owner: the upper four bits stay, the lower twelve count and wrap.</summary>
     public static short NextNetID(int id) => (short)(id & 0xf000 | (id + 1) & 0xfff);
 
+    public static bool IsNetIDOf(int actor, int id) => (id >> 12 & 0xf) == (actor & 0xf);
+
     public short AllocNetID()
     {
         netIDCookie = NextNetID(netIDCookie);

@@ -77,7 +77,6 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
         network.handlers.Add(this);
         playsOnline = network.wantsOnlinePlay;
         RealtimeNetwork.MaySpawn = MaySpawn;
-        RealtimeNetwork.MayHandOver = MayHandOver;
         gameCamera.Object.Active = false;
         BuildAssetCaches();
         ParkScriptedObjects();

@@ -61,10 +61,10 @@ public sealed partial class NetworkController
         Debug.LogError($"Unknown room event {refused.eventCode} from actor {refused.sender} dropped");
     }
 
-    /// <summary>No peer may hold up the queue with an event that the round does not know, and only the master client has the key.</summary>
+    /// <summary>No peer may hold up the queue with an event that the round does not know.</summary>
     private void OnPeerEvent(byte code, object? data, int sender)
     {
-        if (code <= (byte)GameEvent.Signal || (code >= MAGIC_ROOM_LOCKING_CODE && sender == RealtimeNetwork.MasterClient.ActorNumber))
+        if (code is <= (byte)GameEvent.Signal or >= MAGIC_ROOM_LOCKING_CODE)
             OnEvent(code, data, sender);
     }
 

@@ -3,13 +3,10 @@ namespace Heist;
 // Named events. Without a view they run here; with one they go to every peer, or to the owner, when the script binds the name.
 public sealed partial class Scriptable
 {
+    // What any thief causes.
+    public const string OnAction = "OnAction";
     public const string CoverReached = "CoverReached";
     public const string CoverVacated = "CoverVacated";
-
-    private readonly List<string> openEvents = [];
-
-    /// <summary>Any thief may cause this event, so it is heeded from every peer.</summary>
-    public void OpenToThieves(string name) => openEvents.Add(name);
 
     public void ScriptEvent(string name) => Raise(toOwner: false, nameof(rpcScriptEvent), name, null, [name]);
 
@@ -34,35 +31,16 @@ public sealed partial class Scriptable
         Raise(toOwner: true, nameof(rpcScriptEventString), name, ScriptValue.Of(value), [name, value]);
 
     [RemoteCall]
-    public void rpcScriptEvent(string name, RoomMessageInfo info = default)
-    {
-        if (Heeds(name, info))
-            Run(name);
-    }
+    public void rpcScriptEvent(string name) => Run(name);
 
     [RemoteCall]
-    public void rpcScriptEventInt(string name, int value, RoomMessageInfo info = default)
-    {
-        if (Heeds(name, info))
-            Run(name, ScriptValue.Of(value));
-    }
+    public void rpcScriptEventInt(string name, int value) => Run(name, ScriptValue.Of(value));
 
     [RemoteCall]
-    public void rpcScriptEventFloat(string name, float value, RoomMessageInfo info = default)
-    {
-        if (Heeds(name, info))
-            Run(name, ScriptValue.Of(value));
-    }
+    public void rpcScriptEventFloat(string name, float value) => Run(name, ScriptValue.Of(value));
 
     [RemoteCall]
-    public void rpcScriptEventString(string name, string? value, RoomMessageInfo info = default)
-    {
-        if (Heeds(name, info))
-            Run(name, ScriptValue.Of(value));
-    }
-
-    private bool Heeds(string name, RoomMessageInfo info) =>
-        IsFromJudge(info) || info.IsFromDriverOf(info.View) || name is CoverReached or CoverVacated || openEvents.Contains(name);
+    public void rpcScriptEventString(string name, string? value) => Run(name, ScriptValue.Of(value));
 
     private void Raise(bool toOwner, string call, string name, ParseNode? value, ReadOnlySpan<object?> arguments)
     {

@@ -91,10 +91,8 @@ public sealed class BombDetonator : GameAgent
     public void Show(bool show) => attached.Live()?.Show(show);
 
     [RemoteCall]
-    public void rpcOnBombTrapTrigger(int bombHash, int areaEffectHash, RoomMessageInfo info = default)
+    public void rpcOnBombTrapTrigger(int bombHash, int areaEffectHash)
     {
-        if (!IsFromJudge(info))
-            return;
         if (!Constants.bombs.TryGetValue(bombHash, out Constants.BombDef? kind))
         {
             Debug.LogError($"rpcOnBombTrapTrigger: bad bomb hash: [{bombHash}]");
@@ -120,7 +118,7 @@ public sealed class BombDetonator : GameAgent
         lifeTime = Math.Min(lifeTime, kind.lifeTime);
     }
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcExplodeCharge()
     {
         if (chargeIndex >= charges.Count)
@@ -150,7 +148,7 @@ public sealed class BombDetonator : GameAgent
         }
     }
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcSetDefuseState(int defuserPawnID, int carrierPawnID, byte state)
     {
         if ((state & DEFUSING) != 0)

@@ -66,7 +66,7 @@ public sealed class ThiefDecoy : Pawn
             gameController.sniper.Live()?.OnDecoyDestroyed((int)_quality);
     }
 
-    [RemoteCall(RemoteSender.Owner)]
+    [RemoteCall]
     public void rpcExpire() => Explode(scored: false);
 
     protected override void OnCreate()

@@ -9,8 +9,8 @@ namespace Stage;
 /// </summary>
 public static class RoomCodec
 {
-    /// <summary>Raised whenever a frame changes its meaning.</summary>
-    public const int Edition = 1;
+    /// <summary>Raised whenever a frame changes its meaning, or the clients leave more to the relay.</summary>
+    public const int Edition = 2;
 
     public const int LongestFrame = 2048;
 

@@ -4,9 +4,7 @@ namespace Heist;
 public sealed class InvokeScript : GameAction
 {
     public Scriptable scriptObject = null!;
-    public string scriptEvent = "OnAction";
+    public string scriptEvent = Scriptable.OnAction;
 
     public override void DoAction(Mortal source, Mortal target) => scriptObject.Live()?.ScriptEvent(scriptEvent);
-
-    protected override void OnStart() => scriptObject.Live()?.OpenToThieves(scriptEvent);
 }

@@ -20,8 +20,6 @@ public sealed class ScriptTriggerMarker : ItemMarker
             scripted.ScriptEventOnOwner(eventName);
     }
 
-    protected override void OnStart() => scripted.OpenToThieves(eventName);
-
     protected override void OnStep()
     {
         if (!cheat)
