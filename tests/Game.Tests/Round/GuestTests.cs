@@ -45,7 +45,7 @@ public sealed class GuestTests
         );
     }
 
-    /// <summary>Else he would stand in the open until he has lost all patience with the master client.</summary>
+    /// <summary>Whoever did not ask would stand in the open until he has lost all patience with the master client.</summary>
     [Fact]
     public void WhoeverHearsInOneFrameThatACoverWasTakenAndLeftAsksForItAgain()
     {
@@ -64,7 +64,7 @@ public sealed class GuestTests
         int Requests() => wire.Sent.Count(sent => sent.Message is RoomMessage.Call { Method: nameof(GameController.rpcAcquireLease) });
     }
 
-    /// <summary>Else the round would wait for him until he is removed, and then for the next.</summary>
+    /// <summary>The round would otherwise wait for him until he is removed, and then for the next.</summary>
     [Theory]
     [InlineData("kept")]
     [InlineData("taken away again")]
@@ -140,7 +140,7 @@ public sealed class GuestTests
         Assert.Equal(ThiefCamera.Mode.Play, guest.Controller.localThief!.thiefCamera!.mode);
     }
 
-    /// <summary>Else his client would refuse a thief that the server takes for given.</summary>
+    /// <summary>His client would otherwise refuse a thief that the server takes for given.</summary>
     [Fact]
     public void AThiefStartsAtHisOwnPlaceWhereverTheMasterHasMadeHim()
     {
@@ -212,7 +212,7 @@ public sealed class GuestTests
         Assert.Equal(made.ViewID, GamePlayer.FindPlayerWithPlayerID((int)made.Data![0]!)!.pawnID);
     }
 
-    /// <summary>A wall of them would else follow everybody's eyes, and their noise would leave no voice free for any other.</summary>
+    /// <summary>Whatever else is made would cost every client memory and voices without end.</summary>
     [Fact]
     public void NothingComesIntoTheLevelButOutOfABag()
     {

@@ -242,7 +242,7 @@ public sealed class TwoPeerTests : IDisposable
         Assert.Equal([null, "t_decoy", null], GuestsThief.gadgetWheel.slots.Take(3).Select(slot => slot?.productID));
     }
 
-    /// <summary>Hit as it lands, its cargo would else lie there for those only who hear of it too late, and nobody could take it.</summary>
+    /// <summary>Hit as it lands, its cargo would otherwise lie there for those only who hear of it too late, and nobody could take it.</summary>
     [Fact]
     public void AParachuteFallsForEverybodyOrForNobody()
     {
