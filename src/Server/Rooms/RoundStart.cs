@@ -22,7 +22,7 @@ internal sealed class RoundStart(long now)
     /// <summary>Seconds. He may have come only now, and wait for the others himself.</summary>
     public const int LeastForAnHeir = 20;
 
-    /// <summary>Seconds that the others wait for one person, over all turns: he could else be late with every word.</summary>
+    /// <summary>Seconds that the others wait for one person, over all turns: he could otherwise be late with every word.</summary>
     private const int MostInAll = 80;
 
     // The level is loaded in the second turn.

@@ -47,7 +47,7 @@ public sealed partial class GameController
     [RemoteCall]
     public void rpcLeaseResponse(byte coverID, int pawnID)
     {
-        // Else a master client could have all covers taken by nobody.
+        // A cover that the dead held would be lost to the living.
         if (GamePlayer.FindPlayerWithPawnID(pawnID) is not { isThief: true, hasEndState: false })
             return;
 

@@ -22,7 +22,7 @@ public sealed partial class GameController
     /// <summary>Nobody can carry more than all the thieves set out with.</summary>
     public static int WithinLoot(int money) => WithinBags(money, static _ => true);
 
-    /// <summary>Nor has anybody more than his own and what the dead have dropped, and the server pays him for no more.</summary>
+    /// <summary>A thief has at most his own and what the dead have dropped, and the server pays him for no more.</summary>
     public static int WithinReach(int money, Thief taker) =>
         WithinBags(money, seat => seat.pawnID == taker.pawnID || Thief.FindWithPawnID(seat.pawnID).Live() is { isAlive: false });
 
