@@ -24,22 +24,21 @@ public sealed partial class Core
     {
         if (info.party != null && (clanInfoPopup.Asks(info.party) || clanInfoQueue.Any(waiting => waiting.party == info.party)))
             return;
-        if (!canShowClanPopup)
-        {
-            clanInfoQueue.Enqueue(info);
-            return;
-        }
-        if (info.isOutdated)
-            return;
-        clanInfoPopup.Object.Active = true;
-        clanInfoPopup.Configure(info, OnClanInfoPopupHidden);
-        clanInfoPopup.Show();
+        clanInfoQueue.Enqueue(info);
+        PumpClanPopupQueue();
     }
 
     public void PumpClanPopupQueue()
     {
-        if (clanInfoQueue.Count > 0 && canShowClanPopup)
-            ShowClanPopup(clanInfoQueue.Dequeue());
+        while (canShowClanPopup && clanInfoQueue.TryDequeue(out ClanPopupInfo info))
+        {
+            if (info.isOutdated)
+                continue;
+            clanInfoPopup.Object.Active = true;
+            clanInfoPopup.Configure(info, OnClanInfoPopupHidden);
+            clanInfoPopup.Show();
+            return;
+        }
     }
 
     public void OnClanInfoPopupHidden() => PumpClanPopupQueue();
