@@ -86,6 +86,16 @@ public class ScrollView : Widget, IDraggable, IWheelListener, IPointerDown
 
     public void Stop() => Velocity = glide = default;
 
+    /// <summary>Draws what is so far from its middle towards it. In a long frame the full pull would carry it past, further each time.</summary>
+    /// <param name="distance">Along the row.</param>
+    /// <param name="perSecond">The share of the distance.</param>
+    /// <param name="grip">From 0, as it coasts, to 1.</param>
+    public void Centre(float distance, float perSecond, float grip)
+    {
+        float pull = MathF.Min(perSecond, 1 / Clock.UnscaledDelta);
+        Velocity = Velocity with { X = Maths.Lerp(Velocity.X, -pull * distance, grip) };
+    }
+
     void IPointerDown.OnPointerDown(PointerEvent pointer) => Stop();
 
     bool IDraggable.TakesDrag(PointerEvent pointer)

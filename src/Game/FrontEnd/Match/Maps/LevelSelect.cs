@@ -130,8 +130,7 @@ public sealed class LevelSelect : FE.UiScreen
             RestOn(cell);
             return;
         }
-        Vector2 velocity = itemScroll.Velocity;
-        itemScroll.Velocity = velocity with { X = Maths.Lerp(velocity.X, -x * centerSpeed, currentCenterTime / centerTime) };
+        itemScroll.Centre(x, centerSpeed, currentCenterTime / centerTime);
         currentCenterTime += Clock.Delta;
     }
 

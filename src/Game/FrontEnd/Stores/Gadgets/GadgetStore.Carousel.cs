@@ -120,10 +120,7 @@ public sealed partial class GadgetStore
             return;
         }
 
-        // In a long frame the full pull would carry it past the middle, further each time.
-        float pull = MathF.Min(centerSpeed, 1 / Clock.UnscaledDelta);
-        Vector2 velocity = itemScroll.Velocity;
-        itemScroll.Velocity = velocity with { X = float.Lerp(velocity.X, -pull * x, Maths.Clamp01(currentCenterTime / centerTime)) };
+        itemScroll.Centre(x, centerSpeed, currentCenterTime / centerTime);
         currentCenterTime += Clock.Delta;
     }
 
