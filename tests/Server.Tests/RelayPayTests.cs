@@ -289,13 +289,7 @@ public sealed class RelayPayTests : RelayedMatch
     {
         for (int round = 0; round < 4; round++)
         {
-            foreach (RawClient person in people)
-            {
-                person.Inbox.Clear();
-                person.Send(Lobby.Request(person, person == people[0] ? GameRole.Sniper : GameRole.Thief));
-            }
-            lobby.Host.Tick(Lobby.QueueSeconds);
-            match = Lobby.MatchOf(people[0]);
+            SeekMatch();
             Play([.. people.Reverse().Select(person => Enter(person.Secret))]);
 
             lobby.Host.Tick(17);
@@ -309,13 +303,7 @@ public sealed class RelayPayTests : RelayedMatch
     {
         for (int round = 0; round < 4; round++)
         {
-            foreach (RawClient person in people)
-            {
-                person.Inbox.Clear();
-                person.Send(Lobby.Request(person, person == people[0] ? GameRole.Sniper : GameRole.Thief, $",\"mony\":{Bag}"));
-            }
-            lobby.Host.Tick(Lobby.QueueSeconds);
-            match = Lobby.MatchOf(people[0]);
+            SeekMatch();
             Line[] lines = [.. people.Select(person => Enter(person.Secret))];
             Play(lines);
             Give(lines[0], 1002, 2);
@@ -429,5 +417,16 @@ public sealed class RelayPayTests : RelayedMatch
             lobby.Host.Edit(thief, player => read = (player.Cash, player.Customers));
             return read;
         }
+    }
+
+    private void SeekMatch()
+    {
+        foreach (RawClient person in people)
+        {
+            person.Inbox.Clear();
+            person.Send(Lobby.Request(person, person == people[0] ? GameRole.Sniper : GameRole.Thief, $",\"mony\":{Bag}"));
+        }
+        lobby.Host.Tick(Lobby.QueueSeconds);
+        match = Lobby.MatchOf(people[0]);
     }
 }
