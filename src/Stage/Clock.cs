@@ -62,6 +62,9 @@ public static class Clock
     /// <summary>About so many frames a second go by however few pictures the machine draws. 0 has one for each picture.</summary>
     public static int SteadyFrameRate { get; set; }
 
+    /// <summary>How many there have been. What a window reports in one moment can come in two of them.</summary>
+    internal static int Picture { get; private set; }
+
     /// <summary>Unscaled seconds of all frames since the last picture.</summary>
     public static float PictureSeconds { get; private set; }
 
@@ -70,7 +73,7 @@ public static class Clock
         startStamp = Stopwatch.GetTimestamp();
         startDate = DateTime.UtcNow;
         followsWallClock = wallClock;
-        Frame = 0;
+        Frame = Picture = 0;
         Delta = 0;
         UnscaledDelta = 0;
         Scale = 1;
@@ -83,6 +86,7 @@ public static class Clock
     /// <summary>Answers how much of a long wait the frames live through; the rest passes in real time alone.</summary>
     internal static float BeginPicture(float seconds)
     {
+        Picture++;
         PictureSeconds = Math.Clamp(seconds, 0, LongestFrame);
         steppedSeconds += seconds - PictureSeconds;
         return PictureSeconds;

@@ -86,7 +86,7 @@ public static class Input
     public static void Feed(InputEvent report) => Events.Enqueue(report);
 
     // Systems report the click before the focus that it brings, with it, or a moment after it.
-    private static bool IsWaking => !HasFocus || Clock.Frame < awakeFrom;
+    private static bool IsWaking => !HasFocus || Clock.Picture < awakeFrom;
 
     private static bool IsPointerUnderWay => Vector2.Distance(PointerPosition, placeAtFrameStart) >= Pointers.DragThreshold;
 
@@ -180,7 +180,7 @@ public static class Input
                 break;
             case InputKind.Focus when HasFocus != report.Down:
                 HasFocus = report.Down;
-                awakeFrom = Clock.Frame + 2;
+                awakeFrom = Clock.Picture + 2;
                 Lifecycle.Notify(LifeCall.AppFocus, HasFocus);
                 if (!HasFocus)
                     ReleaseEverything();

@@ -113,19 +113,22 @@ public sealed class PointerTests : CanvasTest
     }
 
     [Theory]
-    [InlineData(-1)]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void TheClickThatBringsTheWindowBackDoesNothingElseNorDoesItsSecondHalf(int framesAfterTheFocus)
+    [InlineData(-1, 60)]
+    [InlineData(0, 60)]
+    [InlineData(1, 60)]
+    [InlineData(1, 10)]
+    public void TheClickThatBringsTheWindowBackDoesNothingElseNorDoesItsSecondHalf(int picturesAfterTheFocus, int picturesInASecond)
     {
+        HeadlessHost.FixedFrame = 1f / picturesInASecond;
+        Clock.SteadyFrameRate = 60;
         Listening("a");
         Stage.MoveTo("a");
         Stage.Feed(InputEvent.Focus(false));
         InputEvent[] reports = [InputEvent.Focus(true), InputEvent.Button(MouseButton.Left, true)];
-        if (framesAfterTheFocus < 0)
+        if (picturesAfterTheFocus < 0)
             Array.Reverse(reports);
         Input.Feed(reports[0]);
-        Stage.Step(Math.Abs(framesAfterTheFocus));
+        Stage.Step(Math.Abs(picturesAfterTheFocus));
         Stage.Feed(reports[1]);
         Stage.Button(false);
         Stage.Tap("a");
