@@ -71,7 +71,7 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
     }
 
     /// <exception cref="InvalidDataException">Somebody would be shut out.</exception>
-    public void SetDoor(RoomGuest master, bool open)
+    private void SetDoor(RoomGuest master, bool open)
     {
         if (IsOpen && !open)
         {
@@ -104,9 +104,11 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
         RoomMessage message = RoomCodec.Decode(frame);
         if (!sender.Conduct.Allows(message, header, sender, start.Stage, things))
             return;
+        if (message is RoomMessage.Door door)
+            SetDoor(sender, door.IsOpen);
         if (message is RoomMessage.Event { Code: NetworkController.MAGIC_ROOM_LOCKING_CODE })
             AwaitAll(sender);
-        if (message is RoomMessage.Event said && !start.Hear(said.Code, header.IsForAll, sender, Guests, sender.LastHeard))
+        if (message is RoomMessage.Event said && !start.Hear(said.Code, sender, Guests))
             return;
         if (message is RoomMessage.Event { Code: (byte)GameEvent.Play })
         {

@@ -107,7 +107,7 @@ public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<lon
     private void Take(RoomGuest guest, RoomHeader header, byte[] frame)
     {
         // What was on its way while he left a room is for nobody.
-        if (header.Kind > RoomFrameKind.Door && guest.Pass is not null)
+        if (header.Kind >= RoomFrameKind.Door && guest.Pass is not null)
         {
             guest.Room?.Relay(guest, header, frame);
             return;
@@ -133,9 +133,6 @@ public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<lon
                 break;
             case RoomMessage.Expel expel:
                 HearComplaint(guest, expel.Actor);
-                break;
-            case RoomMessage.Door door:
-                MoveDoor(guest, door, header, frame);
                 break;
             default:
                 throw new InvalidDataException("Only the server says this.");
@@ -168,7 +165,7 @@ public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<lon
         switch (rooms.GetValueOrDefault(enter.Name), enter.How)
         {
             case (null, RoomEntry.Create or RoomEntry.JoinOrCreate):
-                var made = new RelayRoom(enter.Name, enter.Options, tickets, tickets.WitnessOf(ticket), guest.LastHeard);
+                var made = new RelayRoom(enter.Name, enter.Options, tickets, new RoundWitness(ticket.Time), guest.LastHeard);
                 (rooms[enter.Name] = made).Admit(guest, ticket);
                 break;
             case (null, _):
@@ -184,14 +181,6 @@ public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<lon
                 guest.Tell(new RoomMessage.Refused(enter.How, NoPlace, "The room is closed"));
                 break;
         }
-    }
-
-    private void MoveDoor(RoomGuest guest, RoomMessage.Door door, RoomHeader header, byte[] frame)
-    {
-        if (guest.Room is not { } room || room.Master != guest)
-            return;
-        room.SetDoor(guest, door.IsOpen);
-        room.Relay(guest, header, frame);
     }
 
     /// <summary>

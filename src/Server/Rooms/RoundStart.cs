@@ -52,16 +52,17 @@ internal sealed class RoundStart(long now)
 
     private bool IsMasters => turn % 2 == 0;
 
-    /// <summary>False for a word that is not his to say now, or not to everybody.</summary>
+    /// <summary>False for a word out of turn. That it is his to say, and said to everybody, <see cref="RoomConduct"/> has seen to.</summary>
     /// <param name="guests">The master first.</param>
-    public bool Hear(int word, bool isForAll, RoomGuest speaker, List<RoomGuest> guests, long now)
+    public bool Hear(int word, RoomGuest speaker, List<RoomGuest> guests)
     {
         if (!Array.Exists(Turns, known => known.Word == word))
             return true;
-        if (IsOver || !isForAll || word != Turns[turn].Word || (IsMasters && speaker != guests[0]) || !answered.Add(speaker))
+        if (IsOver || word != Turns[turn].Word || !answered.Add(speaker))
             return false;
 
         // Nobody is late before somebody waits for him.
+        long now = speaker.LastHeard;
         if (answered.Count == 1 && !IsMasters)
             waitingSince = now;
         late[speaker] = LateBy(speaker, now);

@@ -26,13 +26,6 @@ public sealed class Tickets
         }
     }
 
-    /// <summary>A match whose play has begun keeps its witness, should somebody open its room again.</summary>
-    internal RoundWitness WitnessOf(Ticket ticket)
-    {
-        lock (gate)
-            return witnesses.GetValueOrDefault(ticket.Room) ?? new RoundWitness(ticket.Time);
-    }
-
     /// <summary>Play begins. Of a match that nobody plays there is nothing to remember.</summary>
     internal void Remember(string room, RoundWitness witness)
     {
