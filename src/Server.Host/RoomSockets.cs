@@ -5,7 +5,7 @@ using System.Threading.Channels;
 
 namespace Server.Host;
 
-/// <summary>Carries frames between sockets and the <see cref="RoomRelay"/>.</summary>
+/// <summary>Carries frames between sockets and the <see cref="Relay"/>.</summary>
 internal sealed class RoomSockets(Tickets tickets, ServerSettings settings, BadLine line)
 {
     private const int MostWaitingFrames = 5000;
@@ -13,7 +13,7 @@ internal sealed class RoomSockets(Tickets tickets, ServerSettings settings, BadL
     private static readonly TimeSpan TickInterval = TimeSpan.FromMilliseconds(200);
     private static readonly TimeSpan ClosingTime = TimeSpan.FromSeconds(2);
 
-    private readonly RoomRelay relay = new(tickets, settings, static () => Now);
+    private readonly Relay relay = new(tickets, settings, static () => Now);
 
     private static long Now => (long)Stopwatch.GetElapsedTime(0).TotalMilliseconds;
 

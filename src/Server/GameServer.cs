@@ -73,7 +73,7 @@ public sealed partial class GameServer : IDisposable
         set => accounts.Access = value;
     }
 
-    /// <summary>For the <see cref="RoomRelay"/>.</summary>
+    /// <summary>For the <see cref="Relay"/>.</summary>
     public Tickets Tickets { get; } = new();
 
     private long Now => clock.Now;

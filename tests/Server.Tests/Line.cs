@@ -7,10 +7,10 @@ internal sealed class Line
 {
     public static readonly RoomSendOptions ToAll = new(RoomTargets.All);
 
-    private readonly RoomRelay relay;
+    private readonly Relay relay;
     private readonly List<RoomMessage> inbox = [];
 
-    public Line(RoomRelay relay, string pass, string match)
+    public Line(Relay relay, string pass, string match)
     {
         this.relay = relay;
         relay.Admit(Guest = new RoomGuest(frame => inbox.Add(RoomCodec.Decode(frame)), () => IsCutOff = true));

@@ -169,7 +169,7 @@ public sealed class LyingMasterPayTests
 
         public void Play()
         {
-            var relay = new RoomRelay(tickets, new ServerSettings(""), () => now += 100);
+            var relay = new Relay(tickets, new ServerSettings(""), () => now += 100);
             Client[] clients = [.. seats.Where(seat => seat.Player > 0).Select(seat => new Client(Enter(relay, seat), seats))];
             Line.Play([.. clients.Select(client => client.Line)]);
             for (int turn = 0; turn < Turns; turn++)
@@ -228,7 +228,7 @@ public sealed class LyingMasterPayTests
 
         private T Pick<T>(T[] choices) => choices[dice.Next(choices.Length)];
 
-        private Line Enter(RoomRelay relay, Seat seat)
+        private Line Enter(Relay relay, Seat seat)
         {
             string pass = new((char)('a' + seat.Player), 32);
             var session = new Session(new JsonObject { ["skey"] = pass });

@@ -456,7 +456,7 @@ public sealed class RelayTests : RelayedMatch
                     var things = new RoomThings { Guests = { new RoomGuest(_ => { }, () => { }) { Player = new RoomPlayer(1) } } };
                     var call = new RoomMessage.Call(view, method.Name, []);
                     var header = RoomHeader.Of(RoomFrameKind.Call, 1, ToAll);
-                    return new RoomConduct().Allows(call, header, things.Master, RoomStage.Play, things);
+                    return new RoomConduct().TryPass(call, header, things.Master, RoomStage.Play, things);
                 })
         );
 }

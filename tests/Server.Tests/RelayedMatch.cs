@@ -11,7 +11,7 @@ public abstract class RelayedMatch : IDisposable
 
     private protected readonly Lobby lobby = new();
     private protected readonly RawClient[] people;
-    private protected readonly RoomRelay relay;
+    private protected readonly Relay relay;
     private protected readonly Line master;
     private protected readonly Line guest;
     private protected string match;
@@ -23,7 +23,7 @@ public abstract class RelayedMatch : IDisposable
         people = [lobby.Ask(GameRole.Sniper), lobby.Ask(GameRole.Thief, bag), lobby.Ask(GameRole.Thief, bag)];
         lobby.Host.Tick(Lobby.QueueSeconds);
         match = Lobby.MatchOf(people[0]);
-        relay = new RoomRelay(lobby.Host.Server.Tickets, new ServerSettings(""), () => now);
+        relay = new Relay(lobby.Host.Server.Tickets, new ServerSettings(""), () => now);
         (master, guest) = (Enter(people[0].Secret), Enter(people[1].Secret));
         now += PatienceWithLatecomers;
         relay.Tick();

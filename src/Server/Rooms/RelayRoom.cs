@@ -102,7 +102,14 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
     public void Relay(RoomGuest sender, RoomHeader header, byte[] frame)
     {
         RoomMessage message = RoomCodec.Decode(frame);
-        if (!sender.Conduct.Allows(message, header, sender, start.Stage, things))
+        if (
+            message is RoomMessage.Event { Code: NetworkController.MAGIC_ROOM_LOCKING_CODE } named
+            && !Constants.IsGameMap(named.Data as string)
+        )
+        {
+            throw new InvalidDataException("There is no such level, and the others would wait for it.");
+        }
+        if (!sender.Conduct.TryPass(message, header, sender, start.Stage, things) || !things.Take(message, sender))
             return;
         if (message is RoomMessage.Door door)
             SetDoor(sender, door.IsOpen);

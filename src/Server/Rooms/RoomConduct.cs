@@ -136,18 +136,9 @@ internal sealed class RoomConduct
         Anything = TheRound | Level | Spawned,
     }
 
-    /// <summary>False for what reaches nobody.</summary>
-    /// <exception cref="InvalidDataException">The others would wait for a level that there is not.</exception>
-    public bool Allows(RoomMessage message, RoomHeader header, RoomGuest sender, RoomStage stage, RoomThings things)
+    /// <summary>Counts the message among what its sender may say. False for what reaches nobody.</summary>
+    public bool TryPass(RoomMessage message, RoomHeader header, RoomGuest sender, RoomStage stage, RoomThings things)
     {
-        if (
-            message is RoomMessage.Event { Code: NetworkController.MAGIC_ROOM_LOCKING_CODE } named
-            && !Constants.IsGameMap(named.Data as string)
-        )
-        {
-            throw new InvalidDataException("There is no such level.");
-        }
-
         bool isMaster = sender == things.Master;
         Who speaker =
             Anybody | (isMaster ? Master : 0) | (sender == things.Sniper ? Rifle : 0) | (IsAboutHis(message, sender, things) ? Driver : 0);
@@ -157,8 +148,7 @@ internal sealed class RoomConduct
             && stage >= rule.From
             && (rule.What | ThingOf(message)) == rule.What
             && (rule.ToOne || header.IsForAll)
-            && AllowanceFor(rule).Take(sender.LastHeard, count: isMaster && !rule.OfOne ? 1 : Characters)
-            && things.Take(message, sender);
+            && AllowanceFor(rule).Take(sender.LastHeard, count: isMaster && !rule.OfOne ? 1 : Characters);
     }
 
     [Check]

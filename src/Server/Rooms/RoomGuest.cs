@@ -2,7 +2,7 @@ using Heist;
 
 namespace Server;
 
-/// <summary>One connection to the <see cref="RoomRelay"/>. Whoever carries its frames supplies the two actions, which must not block.</summary>
+/// <summary>One connection to the <see cref="Relay"/>. Whoever carries its frames supplies the two actions, which must not block.</summary>
 public sealed class RoomGuest(Action<byte[]> send, Action hangUp)
 {
     internal Action<byte[]> Send { get; } = send;

@@ -44,7 +44,9 @@ internal static class TapedPeer
 
             Server.RoomGuest sender = things.Guests.Find(guest => guest.Actor == message.Sender)!;
             sender.LastHeard = (long)(frame * HeadlessHost.FixedFrame * 1000 / speed);
-            bool passes = sender.Conduct.Allows(message, RoomHeader.Read(RoomCodec.Encode(message)), sender, stage, things);
+            bool passes =
+                sender.Conduct.TryPass(message, RoomHeader.Read(RoomCodec.Encode(message)), sender, stage, things)
+                && things.Take(message, sender);
             if (sender == things.Master && message is RoomMessage.Event { Code: <= (byte)GameEvent.Play })
                 stage++;
             return passes;

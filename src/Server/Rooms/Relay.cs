@@ -7,7 +7,7 @@ namespace Server;
 /// (<see cref="RoomConduct"/>). It has a lock of its own and never touches the store, so no round waits for a disk.
 /// </summary>
 /// <param name="clock">Milliseconds that never jump.</param>
-public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<long> clock)
+public sealed class Relay(Tickets tickets, ServerSettings settings, Func<long> clock)
 {
     public const short NoSeat = 1;
     public const short NoPlace = 2;
@@ -21,7 +21,7 @@ public sealed class RoomRelay(Tickets tickets, ServerSettings settings, Func<lon
     private const int UsualFrame = 128;
 
     // A frame may hold any value that a round knows.
-    static RoomRelay() => RoomTypeExtension.Register();
+    static Relay() => RoomTypeExtension.Register();
 
     private readonly Lock gate = new();
     private readonly HashSet<RoomGuest> guests = [];
