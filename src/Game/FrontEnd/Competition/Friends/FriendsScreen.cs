@@ -60,8 +60,6 @@ public sealed class FriendsScreen : UiScreen
 
     public void OnHidden() => ResetDismissedComponents();
 
-    public override void ResetDismissedComponents() => OnDismissed();
-
     public void ToggleFriendsList(bool show) => (FriendsHolder.Active, NoFriends.Active) = (show, !show);
 
     public void ToggleRequests(bool show) => (RequestsHolder.Active, NoRequests.Active) = (show, !show);

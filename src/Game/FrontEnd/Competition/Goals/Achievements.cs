@@ -55,8 +55,6 @@ public sealed class Achievements : StoreScreen
 
     public void OnHidden() => ResetDismissedComponents();
 
-    public override void ResetDismissedComponents() => OnDismissed();
-
     public override void OnPlayerProfileUpdated(PlayerProfile profile)
     {
         if (profile == null || Core.instance == null || !PlayerProfile.initialized)

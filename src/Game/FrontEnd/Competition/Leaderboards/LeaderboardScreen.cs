@@ -3,9 +3,8 @@ using FE;
 namespace Heist;
 
 /// <summary>A screen with one ranking table at a time: a list of rows, the best beside it, and a card with the player's own row.</summary>
-public abstract partial class LeaderboardScreen : UiScreen
+public abstract partial class LeaderboardScreen : PlainScreen
 {
-    public Animator _animator = null!;
     public Button top50Button = null!;
     public Button showMeButton = null!;
     public Group? topTabsCanvasGroup;
@@ -49,13 +48,11 @@ public abstract partial class LeaderboardScreen : UiScreen
             }
         );
 
-    public void OnShown()
+    public override void OnShown()
     {
-        OnInvoked();
+        base.OnShown();
         ready = true;
     }
-
-    public void OnHidden() => ResetDismissedComponents();
 
     public override void ResetDismissedComponents() => StartRoutine(DoButtonReset());
 
@@ -70,7 +67,7 @@ public abstract partial class LeaderboardScreen : UiScreen
     protected override void PerformInvoke()
     {
         ready = false;
-        Show(true);
+        base.PerformInvoke();
         content.Active = false;
         Director.instance.Live()?.onNoteable += OnNoteableEvent;
         cachedClans = [];
@@ -78,7 +75,7 @@ public abstract partial class LeaderboardScreen : UiScreen
 
     protected override void PerformDismiss()
     {
-        Show(false);
+        base.PerformDismiss();
         Director.instance.Live()?.onNoteable -= OnNoteableEvent;
     }
 
@@ -98,11 +95,5 @@ public abstract partial class LeaderboardScreen : UiScreen
     {
         showMeButton.Object.Get<Animator>()?.SetTrigger("Reset");
         top50Button.Object.Get<Animator>()?.SetTrigger("Reset");
-    }
-
-    private void Show(bool shown)
-    {
-        TakeSpeed(_animator);
-        _animator.SetBool(ShowParam, shown);
     }
 }

@@ -63,8 +63,6 @@ public sealed class RankSeasonEOR : UiScreen
 
     public void OnPopupClosed() { }
 
-    public override void ResetDismissedComponents() => OnDismissed();
-
     /// <summary>The season may turn while the player looks at his standing.</summary>
     public override void OnPlayerProfileUpdated(PlayerProfile profile)
     {

@@ -1,9 +1,8 @@
 namespace FE;
 
 /// <summary>Before a team event the player takes a side. Whatever the server answers, he goes on to the hub.</summary>
-public sealed class AffiliationChoice : UiScreen
+public sealed class AffiliationChoice : PlainScreen
 {
-    public Animator _animator = null!;
     public AffiliateCard[] _cards = [];
     public Label _title = null!;
 
@@ -11,16 +10,12 @@ public sealed class AffiliationChoice : UiScreen
     private Constants.Affiliation? _selected;
 
     /// <summary>An event that has ended on the way here leaves nothing to choose.</summary>
-    public void OnShown()
+    public override void OnShown()
     {
-        OnInvoked();
+        base.OnShown();
         if (_event == null)
             StartRoutine(LeaveOnceSettled());
     }
-
-    public void OnHidden() => ResetDismissedComponents();
-
-    public override void ResetDismissedComponents() => OnDismissed();
 
     public void OnSelectedAffiliation(Constants.Affiliation side)
     {
@@ -53,7 +48,7 @@ public sealed class AffiliationChoice : UiScreen
 
     protected override void PerformInvoke()
     {
-        _animator.SetBool(ShowParam, true);
+        base.PerformInvoke();
         (_event, _selected) = (Constants.FindPromotedEvent(TimeHelper.nowDT), null);
         if (_event == null)
             return;
@@ -61,8 +56,6 @@ public sealed class AffiliationChoice : UiScreen
         foreach ((AffiliateCard card, Constants.Affiliation side) in _cards.Zip(_event.Affiliations.Values))
             card.Initialise(side, OnSelectedAffiliation);
     }
-
-    protected override void PerformDismiss() => _animator.SetBool(ShowParam, false);
 
     private void Leave() => eventListener.OnEvent(Noteable.AffiliationMade);
 

@@ -139,7 +139,7 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
             overlay.OnOverlayModeChange += OnGachaOverlayModeChange;
         }
         PlayerProfile.customMap = null;
-        _animator.Speed = state._animatorSpeed;
+        TakeSpeed(_animator);
         _animator.SetBool(_animIdFirstTime, _isFirstTime);
         _isFirstTime = false;
         _advertisingCharacter = sniperCharacter;
@@ -156,7 +156,7 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
     {
         Core.instance.Live()?.GachaPresentation.Live()?.OnOverlayModeChange -= OnGachaOverlayModeChange;
         Core.instance.Live()?.OnShowHideBundlePromo -= OnShowHideBundlePromo;
-        _animator.Speed = state._animatorSpeed;
+        TakeSpeed(_animator);
         _chatTicker.Live()?.LeaveChat();
         CloseKeyboard();
         _animator.SetBool(ShowParam, false);

@@ -107,8 +107,7 @@ public sealed partial class MaskCollectionScreen : UiScreen
 
     private void Show(bool shown)
     {
-        if (state != null)
-            _animator.Speed = state._animatorSpeed;
+        TakeSpeed(_animator);
         _animator.SetBool(ShowParam, shown);
     }
 

@@ -106,14 +106,14 @@ public sealed partial class EOR : RoundResolution
         // A level that the round brings is presented in the hub, unless the guide has the floor there.
         if (!TutorialManager.inTutorial)
             Core.instance.navBars.HoldExperience();
-        KeepPaceOfState();
+        TakeSpeed(mainAnimator);
         OnInvoked();
         StartRoutine(AwaitSettlement());
     }
 
     protected override void PerformDismiss()
     {
-        KeepPaceOfState();
+        TakeSpeed(mainAnimator);
         StopAllRoutines();
         film.Forget();
         if (isShown)
@@ -125,12 +125,6 @@ public sealed partial class EOR : RoundResolution
     protected override void OnServerError(string error) => isUnsettled = true;
 
     protected override void OnServerResponse() => (skipped, isOver, ready) = (false, false, true);
-
-    private void KeepPaceOfState()
-    {
-        if (state != null)
-            mainAnimator.Speed = state._animatorSpeed;
-    }
 
     private IEnumerator AwaitSettlement()
     {

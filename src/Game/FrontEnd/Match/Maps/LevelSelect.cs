@@ -29,8 +29,6 @@ public sealed class LevelSelect : FE.UiScreen
 
     public void OnHidden() => ResetDismissedComponents();
 
-    public override void ResetDismissedComponents() => OnDismissed();
-
     public Constants.MapInfo GetMap(int index) => availableMaps[(index % availableMaps.Count + availableMaps.Count) % availableMaps.Count];
 
     public void OnBackClick()

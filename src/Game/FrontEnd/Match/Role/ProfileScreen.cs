@@ -3,7 +3,7 @@ using static Heist.Constants.GameGlobals;
 namespace FE;
 
 /// <summary>The last screen before the van: the player in his role, the ways to his gear, and Go.</summary>
-public sealed class ProfileScreen : UiScreen
+public sealed class ProfileScreen : PlainScreen
 {
     public Label title = null!;
     public SceneObject threeDSniper = null!;
@@ -28,7 +28,6 @@ public sealed class ProfileScreen : UiScreen
     public Image[] teamMembers = [];
     public Colour partyFullColour = new(0, 0, 1, 1);
     public Colour partyEmptyColour = new(1, 1, 1, 1);
-    public Animator _animator = null!;
 
     private readonly PartyWait wait = new();
 
@@ -47,12 +46,6 @@ public sealed class ProfileScreen : UiScreen
     public void Show() => _animator.SetBool(ShowParam, true);
 
     public void Hide() => _animator.SetBool(ShowParam, false);
-
-    public void OnShown() => OnInvoked();
-
-    public void OnHidden() => ResetDismissedComponents();
-
-    public override void ResetDismissedComponents() => OnDismissed();
 
     public override bool OnBackButtonPressed(bool applicationBackButton)
     {

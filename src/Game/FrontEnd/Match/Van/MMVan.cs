@@ -55,8 +55,6 @@ public sealed partial class MMVan : UiScreen
 
     public void OnBackClick() => GoBack(ignoreModals: false, states: 1);
 
-    public override void ResetDismissedComponents() => OnDismissed();
-
     protected override void OnCreate()
     {
         base.OnCreate();

@@ -1,6 +1,6 @@
 namespace FE;
 
-/// <summary>A screen that does nothing but come and go with its motion, such as a notice.</summary>
+/// <summary>A screen that comes and goes with the motion of its root. A notice does nothing else.</summary>
 public class PlainScreen : UiScreen
 {
     public Animator _animator = null!;
@@ -8,8 +8,6 @@ public class PlainScreen : UiScreen
     public virtual void OnShown() => OnInvoked();
 
     public virtual void OnHidden() => ResetDismissedComponents();
-
-    public override void ResetDismissedComponents() => OnDismissed();
 
     protected override void PerformInvoke() => Show(true);
 

@@ -57,8 +57,6 @@ public sealed class PostSignIn : UiScreen
         _animator.SetBool(EnrageParam, _enraged = false);
     }
 
-    public override void ResetDismissedComponents() => OnDismissed();
-
     protected override void OnCreate()
     {
         base.OnCreate();

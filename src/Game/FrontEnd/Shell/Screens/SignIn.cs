@@ -65,8 +65,6 @@ public sealed class SignIn : UiScreen
         ResetDismissedComponents();
     }
 
-    public override void ResetDismissedComponents() => OnDismissed();
-
     internal static string GenerateNickname(string? deviceName, string model)
     {
         string name = string.IsNullOrEmpty(deviceName) || deviceName.Contains("<unknown>") ? model : deviceName;

@@ -120,8 +120,8 @@ public abstract class UiScreen : Component
         );
     }
 
-    /// <summary>Puts the widgets back after the exit animation, and then calls <see cref="OnDismissed"/>.</summary>
-    public abstract void ResetDismissedComponents();
+    /// <summary>The exit animation is over. A screen that has widgets to put back does so first.</summary>
+    public virtual void ResetDismissedComponents() => OnDismissed();
 
     /// <summary>A button of the 3D world was released.</summary>
     public virtual void HandleMessage(Touchable source, string content) { }

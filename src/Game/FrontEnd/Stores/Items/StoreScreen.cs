@@ -78,8 +78,7 @@ public abstract partial class StoreScreen : UiScreen
 
     private void Animate(bool show)
     {
-        if (state != null)
-            mainAnimator.Speed = state._animatorSpeed;
+        TakeSpeed(mainAnimator);
         mainAnimator.SetBool(ShowParam, show);
         mainAnimator.SetBool(PurchaseParam, false);
     }

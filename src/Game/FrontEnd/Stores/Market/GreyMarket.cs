@@ -32,8 +32,6 @@ public sealed partial class GreyMarket : UiScreen
     /// <summary>What the player has looked at last.</summary>
     public Commodity? onTheCounter { get; private set; }
 
-    public override void ResetDismissedComponents() => OnDismissed();
-
     public void OnAnimationShown() => OnInvoked();
 
     public void OnAnimationHidden() => ResetDismissedComponents();

@@ -100,8 +100,6 @@ public sealed partial class ClanInspect : UiScreen
 
     public void OnHidden() => ResetDismissedComponents();
 
-    public override void ResetDismissedComponents() => OnDismissed();
-
     public override bool OnBackButtonPressed(bool applicationBackButton) => ClosePopups();
 
     public override void OnPlayerProfileUpdated(PlayerProfile profile)
