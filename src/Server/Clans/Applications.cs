@@ -12,7 +12,7 @@ internal static class Applications
     private const string AcceptedCategory = "cla";
     private const int MostRemembered = 10;
 
-    public static bool HasApplied(Record player, Clan clan) => ClansAskedBy(player).Contains(clan.Id);
+    public static bool HasApplied(Record player, Clan clan) => player.NotedWords(AppliedNote).Contains(clan.Id);
 
     public static void WithdrawAll(Record player) => player.SetNote(AppliedNote, "");
 
@@ -23,7 +23,7 @@ internal static class Applications
             Agenda.Book(player, Doing.AcceptApplication, clan.Id, records.Now);
         else if (!TellLeader(records, clan, player))
             return false;
-        player.SetNote(AppliedNote, string.Join(' ', ClansAskedBy(player).Union([clan.Id]).TakeLast(MostRemembered)));
+        player.NoteWords(AppliedNote, player.NotedWords(AppliedNote).Union([clan.Id]).TakeLast(MostRemembered));
         return true;
     }
 
@@ -80,8 +80,6 @@ internal static class Applications
 
     /// <summary>A new leader has refused nobody yet.</summary>
     private static string Door(Clan clan) => $"{clan.Leader}/{clan.Id}";
-
-    private static string[] ClansAskedBy(Record player) => player.GetNote(AppliedNote).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     private static bool TellLeader(Transaction records, Clan clan, Record player)
     {

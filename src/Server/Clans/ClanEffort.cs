@@ -8,6 +8,8 @@ internal static class ClanEffort
     private const long Week = 7 * TimeSpan.MillisecondsPerDay;
     private const long FirstMonday = 4 * TimeSpan.MillisecondsPerDay;
     private const string TookPartNote = "effortWeek";
+
+    /// <summary>The clans for which he has added to the week's challenge.</summary>
     private const string ForClansNote = "effortClan";
     private const int MostRemembered = 10;
 
@@ -48,7 +50,7 @@ internal static class ClanEffort
         week.Board(records, TableName).Add(clanId, amount);
         player["profile"].Add("currClanParts", 1);
         new Entries(player, TookPartNote).Add($"{week.Start}");
-        player.SetNote(ForClansNote, string.Join(' ', ClansOf(player).Union([clanId]).TakeLast(MostRemembered)));
+        player.NoteWords(ForClansNote, player.NotedWords(ForClansNote).Union([clanId]).TakeLast(MostRemembered));
     }
 
     /// <summary>Pays the player for a week that has ended, and tells him and his clan of the present one.</summary>
@@ -98,14 +100,11 @@ internal static class ClanEffort
             }
         });
 
-    /// <summary>For which he has added to the week's challenge.</summary>
-    private static string[] ClansOf(Record player) => player.GetNote(ForClansNote).Split(' ', StringSplitOptions.RemoveEmptyEntries);
-
     /// <summary>Whoever has changed clans is paid by the better one's place.</summary>
     private static void Pay(Transaction records, Record player, Period week)
     {
         Board table = Table(records, week);
-        if (ClansOf(player).Min(PlaceOf) + 1 is not { } place)
+        if (player.NotedWords(ForClansNote).Min(PlaceOf) + 1 is not { } place)
             return;
         (_, Currency currency, int amount) = Prizes.Last(prize => prize.Place <= place);
         Mail.Send(player, records.Now, "tb", Mail.Words("CLAN_EFFORT_END_MESSAGE", place), new JsonObject { [currency.Key] = amount });

@@ -1,5 +1,4 @@
 using Heist;
-using Tutorial;
 
 namespace Server;
 
@@ -14,13 +13,12 @@ internal sealed record Handicap(int Level, int Rank, bool InSeason, bool InTutor
 
     public static Handicap Of(Record player, long now)
     {
-        const long Graduated = 1 << (int)TutorialGate.Skip | 1 << (int)TutorialGate.TutorialCompleted;
         bool seasonRuns = Constants.GetSeasonAt(DateTime.UnixEpoch.AddMilliseconds(now)) is not null;
         return new Handicap(
             player.Level,
             player.RankIndex,
             InSeason: seasonRuns && player.Level >= Constants.GameGlobals.rankSeasonMinLevel,
-            InTutorial: (player["tutorials"]["clearedB"].AsLong() & Graduated) == 0
+            player.IsInTutorial
         );
     }
 }

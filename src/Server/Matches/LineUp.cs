@@ -51,10 +51,9 @@ internal static class LineUp
     /// <summary>Seconds since 1970, but never the same twice for one player: the stamp makes the match's id.</summary>
     private static long NextStamp(Record[] players, long now)
     {
-        long last = players.Max(player => long.TryParse(player.GetNote(StampNote), CultureInfo.InvariantCulture, out long had) ? had : 0);
-        long stamp = Math.Max(now / TimeSpan.MillisecondsPerSecond, last + 1);
+        long stamp = Math.Max(now / TimeSpan.MillisecondsPerSecond, players.Max(player => player.NotedNumber(StampNote)) + 1);
         foreach (Record player in players)
-            player.SetNote(StampNote, stamp.ToString(CultureInfo.InvariantCulture));
+            player.NoteNumber(StampNote, stamp);
         return stamp;
     }
 }

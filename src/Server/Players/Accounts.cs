@@ -110,14 +110,10 @@ internal sealed class Accounts(ServerSettings settings)
     private void CountOnDevice(Transaction records, Session session, Record player)
     {
         Record device = records.FindOrCreate(new RecordKey(DeviceModel, Tokens.Digest(session.DeviceHash)));
-        string[] played = [.. AccountsOn(device).Union([player.Key.Uid])];
+        string[] played = [.. device.NotedWords(AccountsNote).Union([player.Key.Uid])];
         if (Array.IndexOf(played, player.Key.Uid) >= Access.AccountsPerDevice)
             throw new Refusal(Errors.DeviceLimit);
-        device.SetNote(AccountsNote, string.Join(' ', played));
-        Traces.Leave(records, device, player, static (old, uid) =>
-            old.SetNote(AccountsNote, string.Join(' ', AccountsOn(old).Except([uid])))
-        );
+        device.NoteWords(AccountsNote, played);
+        Traces.Leave(records, device, player, static (old, uid) => old.NoteWords(AccountsNote, old.NotedWords(AccountsNote).Except([uid])));
     }
-
-    private static string[] AccountsOn(Record device) => device.GetNote(AccountsNote).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 }

@@ -13,12 +13,8 @@ internal static class Traces
     public static void Leave(Transaction records, Record trace, Record account, Action<Record, string> erase)
     {
         string model = trace.Key.Model;
-        string[] known =
-        [
-            .. account.GetNote(model).Split(' ', StringSplitOptions.RemoveEmptyEntries).Except([trace.Key.Uid]),
-            trace.Key.Uid,
-        ];
-        account.SetNote(model, string.Join(' ', known.TakeLast(KeptPerAccount)));
+        string[] known = [.. account.NotedWords(model).Except([trace.Key.Uid]), trace.Key.Uid];
+        account.NoteWords(model, known.TakeLast(KeptPerAccount));
         foreach (RecordKey key in known.SkipLast(KeptPerAccount).Select(uid => new RecordKey(model, uid)))
         {
             if (records.Find(key) is not { } old)

@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>Counters and small tables in the part of a record that is never sent.</summary>
+/// <summary>Counters, lists and small tables in the part of a record that is never sent.</summary>
 public static class TypedNotes
 {
     extension(Record record)
@@ -11,6 +11,11 @@ public static class TypedNotes
 
         public void NoteNumber(string name, long number) => record.SetNote(name, number.ToString(CultureInfo.InvariantCulture));
 
+        /// <summary>Ids, or other texts without a blank; none when there is no such note.</summary>
+        public string[] NotedWords(string name) => record.GetNote(name).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+        public void NoteWords(string name, IEnumerable<string> words) => record.SetNote(name, string.Join(' ', words));
+
         /// <summary>A copy; empty when there is no such note.</summary>
         public JsonObject NotedObject(string name) => record.GetNote(name) is { Length: > 0 } text ? JsonNode.Parse(text)!.AsObject() : [];
 
@@ -20,15 +25,14 @@ public static class TypedNotes
         public string[] NotesOfADay(string name, long now) =>
             [
                 .. record
-                    .GetNote(name)
-                    .Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                    .NotedWords(name)
                     .Where(note =>
                         Math.Abs(now - long.Parse(note.Split(':')[0], CultureInfo.InvariantCulture)) < TimeSpan.MillisecondsPerDay
                     ),
             ];
 
         public void NoteForADay(string name, long now, string what = "") =>
-            record.SetNote(name, string.Join(' ', record.NotesOfADay(name, now).Append($"{now}:{what}")));
+            record.NoteWords(name, record.NotesOfADay(name, now).Append($"{now}:{what}"));
 
         /// <summary>Gives 1 the first time.</summary>
         public long CountUp(string name)
