@@ -8,11 +8,13 @@ namespace Server;
 /// </summary>
 internal sealed class ChatService
 {
+    private const double LinesPerSecond = 1 / 3.0;
+    private const int LinesAtOnce = 6;
     private const long LookInterval = 1000;
     private const long IdleLife = TimeSpan.MillisecondsPerHour;
 
     private readonly Dictionary<string, Channel> channels = [];
-    private readonly FloodGate floodGate = new();
+    private readonly Throttle speech = new(LinesPerSecond, LinesAtOnce);
     private readonly Chatter chatter = new();
     private long nextLook;
 
@@ -53,7 +55,6 @@ internal sealed class ChatService
     public void Look(Transaction records)
     {
         nextLook = records.Now + LookInterval;
-        floodGate.ForgetQuiet(records.Now);
         foreach (Channel channel in channels.Values)
         {
             if (channel.Listeners.Count > 0)
@@ -108,13 +109,13 @@ internal sealed class ChatService
             if (
                 channel.ClanId != null
                 && sent[ChatHelper.KeyCategory].AsText() == ChatHelper.CategoryLeaveClan
-                && floodGate.Passes(player.Key.Uid, records.Now)
+                && speech.Of(player.Key.Uid).Take(records.Now)
             )
             {
                 Relay(records, channel, ChatLine.About(records, player, player, ChatHelper.CategoryLeaveClan, records.Now));
             }
         }
-        else if (!floodGate.Passes(player.Key.Uid, records.Now))
+        else if (!speech.Of(player.Key.Uid).Take(records.Now))
         {
             Tell(peer, records.Now, ChatWire.Throttled, channel.Name);
         }

@@ -34,10 +34,10 @@ public sealed class EngagementService(ServerSettings settings) : IDisposable
 
     /// <summary>What a stranger gets who asks too often or too much, or null. A public listener asks this before it reads his body.</summary>
     public WebAnswer? TurnAway(string caller, int bodyLength) =>
-        traffic.Allows(caller, 1 + bodyLength / BytesThatCountAsARequest) ? null : Refusal();
+        traffic.Take(caller, 1 + bodyLength / BytesThatCountAsARequest) ? null : Refusal();
 
     /// <summary>Whether an answer of this length may go to the caller: a short question can have a very long one, and the host's line is everybody's.</summary>
-    public bool MaySend(string caller, int length) => answers.Allows(caller, length);
+    public bool MaySend(string caller, int length) => answers.Take(caller, length);
 
     /// <summary>The answer, if the caller may still be sent so much.</summary>
     public WebAnswer Ration(string caller, WebAnswer answer) => MaySend(caller, answer.Body.Length) ? answer : Refusal();

@@ -1,5 +1,3 @@
-using Server.Engagement;
-
 namespace Server;
 
 /// <summary>Makes players and signs them in.</summary>

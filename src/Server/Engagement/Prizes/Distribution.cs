@@ -75,7 +75,7 @@ internal static class Distribution
             ?? throw new Declined(VantorConnectResponseCode.EInvalidCampaignId, "Invalid campaign ID");
         if (IsResting(call, winnings))
             throw new Declined(VantorConnectResponseCode.ENoPrizes, "One prize a night.");
-        if (!call.Service.Awards.Allows(call.Web.Caller))
+        if (!call.Service.Awards.Take(call.Web.Caller))
             throw new Declined(VantorConnectResponseCode.ERateLimited, "Too many prizes.");
         return new Prize(
             campaign.Id,

@@ -1,4 +1,4 @@
-namespace Server.Engagement;
+namespace Server;
 
 /// <summary>An <see cref="Allowance"/> for each network address, or each account. It may be called from any thread.</summary>
 internal sealed class Throttle(double perSecond, int burst)
@@ -7,7 +7,7 @@ internal sealed class Throttle(double perSecond, int burst)
 
     private readonly Dictionary<string, Allowance> allowances = [];
 
-    public bool Allows(string caller, int count = 1)
+    public bool Take(string caller, int count = 1)
     {
         lock (allowances)
             return Of(caller).Take(Environment.TickCount64, count: count);
