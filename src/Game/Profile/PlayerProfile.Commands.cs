@@ -50,7 +50,7 @@ public sealed partial class PlayerProfile
     }
 
     /// <summary>The handler of a change of equipment, which shows ahead of the server's answer. A refusal undoes it.</summary>
-    private void OnEquipmentAnswered(string? error, Dictionary<string, ParseNode> reply, List<Dataset.DataChange> changes)
+    private void OnEquipmentAnswered(string? error, Dictionary<string, ParseNode> reply)
     {
         if (!LogIfFailed(error))
         {
@@ -61,19 +61,11 @@ public sealed partial class PlayerProfile
         OnPlayerProfileChanged();
     }
 
-    /// <summary>Queues a command whose handler has no use for the list of changed keys.</summary>
+    /// <summary>Queues a command on the player's record.</summary>
     private void Ask(
         string command,
         IfRefused refused,
-        Dataset.FillParamsCallback? parameters,
-        Action<string?, Dictionary<string, ParseNode>> onReply
-    ) => Execute(command, refused, parameters, (error, reply, _) => onReply(error, reply));
-
-    /// <summary>Queues a command on the player's record.</summary>
-    private void Execute(
-        string command,
-        IfRefused refused,
         Dataset.FillParamsCallback? parameters = null,
-        Dataset.ResultCallback? handler = null
+        Commands.ReplyHandler? handler = null
     ) => _userData.Send(command, refused, parameters, handler);
 }

@@ -61,19 +61,17 @@ public sealed partial class PlayerProfile
             return;
         }
 
-        Execute(
+        Ask(
             "change nick",
             isDefault ? IfRefused.Repeated : IfRefused.Answered,
             json => json.Name("nick").Value(newNick).Name("isDefault").Value(isDefault),
-            (error, reply, changes) =>
+            (error, reply) =>
             {
                 string code = GetErrorCode(reply, showPopup: false);
                 if (callback != null)
                     callback(error, code);
                 else
                     LogIfFailed(error);
-                if (changes.Find(change => change.key == "nick") is { } renamed)
-                    nick = (renamed.newv as string)!;
                 if (string.IsNullOrEmpty(error) && code == "OK")
                     ReportRename(reply);
             }

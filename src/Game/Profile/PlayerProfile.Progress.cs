@@ -27,7 +27,7 @@ public sealed partial class PlayerProfile
 
     public DailyRewards DailyReward { get; } = new();
 
-    public void RefreshAchievements() => Execute("refresh achievements", IfRefused.Unnoticed, null, (error, reply, _) =>
+    public void RefreshAchievements() => Ask("refresh achievements", IfRefused.Unnoticed, null, (error, reply) =>
         {
             if (LogIfFailed(error))
                 return;

@@ -10,9 +10,9 @@ public sealed partial class PlayerProfile
     public void OnAcknowledgedReviewRequest(bool agreed)
     {
         foreach (int id in reviewMessages.Keys)
-            Execute("delete message", IfRefused.Repeated, json => json.Name("messageId").Value(id));
+            Ask("delete message", IfRefused.Repeated, json => json.Name("messageId").Value(id));
         reviewMessages.Clear();
-        Execute("requested review", IfRefused.Unnoticed, json => json.Name("agreed").Value(agreed ? 1 : 0));
+        Ask("requested review", IfRefused.Unnoticed, json => json.Name("agreed").Value(agreed ? 1 : 0));
         MetaAnalytics.OnUserReviewRequested(agreed, reviewRequests + 1);
         if (agreed)
             LaunchReview(native: false);
@@ -20,10 +20,9 @@ public sealed partial class PlayerProfile
 
     public void LaunchReview(bool native) => Shell.Open(Texts.Get("general_text", "CLIENT_UPGRADE_URL_ANDROID"));
 
-    public void DevClearUserReview(Action? callback) =>
-        Execute("dev clear review", IfRefused.Unnoticed, null, (_, _, _) => callback?.Invoke());
+    public void DevClearUserReview(Action? callback) => Ask("dev clear review", IfRefused.Unnoticed, null, (_, _) => callback?.Invoke());
 
-    public void OnOpenFAQ() => Execute("on open faq", IfRefused.Unnoticed, null, static (_, _, _) => { });
+    public void OnOpenFAQ() => Ask("on open faq", IfRefused.Unnoticed, null, static (_, _) => { });
 
     private void LoadReviews(DataSection section) => reviewRequests = section.Int("requests");
 }

@@ -20,7 +20,7 @@ public sealed class CommandsTests
             "sell item",
             refused,
             json => json.Name("itemToSell").Value("mask_5").Name("quantity").Value(1),
-            (error, _, _) => answers.Add(error)
+            (error, _) => answers.Add(error)
         );
         ann.Settle();
         ann.Give("mask_5");

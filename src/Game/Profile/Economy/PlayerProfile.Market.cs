@@ -83,7 +83,7 @@ public sealed partial class PlayerProfile
 
     public void AcknowledgedPromptViewMarket(bool accept, bool automatic)
     {
-        Execute("gm prompt ack", IfRefused.Unnoticed);
+        Ask("gm prompt ack", IfRefused.Unnoticed);
         if (!automatic)
             MetaAnalytics.OnUserBlackMarketPrompt(accept);
     }
@@ -93,17 +93,17 @@ public sealed partial class PlayerProfile
         if (GreyMarketLastRefresh <= GreyMarketLastReport)
             return;
         MetaAnalytics.OnReportGreyMarketStats();
-        Execute("gm reported stats", IfRefused.Unnoticed, null, static (_, _, _) => { });
+        Ask("gm reported stats", IfRefused.Unnoticed, null, static (_, _) => { });
     }
 
     public void DevGreyMarketForceTimer(Action<string?>? callback) =>
-        Execute("dev gm force timer", IfRefused.Answered, null, PassError(callback));
+        Ask("dev gm force timer", IfRefused.Answered, null, PassError(callback));
 
     public void DevGreyMarketForcePopup(Action<string?>? callback) =>
-        Execute("dev gm force popup", IfRefused.Answered, null, PassError(callback));
+        Ask("dev gm force popup", IfRefused.Answered, null, PassError(callback));
 
-    private static Dataset.ResultCallback PassError(Action<string?>? callback) =>
-        (error, _, _) =>
+    private static Commands.ReplyHandler PassError(Action<string?>? callback) =>
+        (error, _) =>
         {
             if (IsHeard(callback, error))
                 callback(error);

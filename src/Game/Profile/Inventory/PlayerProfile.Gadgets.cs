@@ -37,7 +37,7 @@ public sealed partial class PlayerProfile
             return;
         }
 
-        Execute(
+        Ask(
             "equip gadgets",
             IfRefused.Told,
             json =>
@@ -46,7 +46,7 @@ public sealed partial class PlayerProfile
                 json.Name("indices").ArrayValue(indices);
                 json.Name("qualities").ArrayValue(qualities.Select(quality => (int)quality));
             },
-            (error, reply, _) =>
+            (error, reply) =>
             {
                 LogIfFailed(error);
                 MetaAnalytics.ResolveChallenges(reply);
@@ -98,13 +98,13 @@ public sealed partial class PlayerProfile
     public void CheckOutGadgets(string matchID, GamePlayer local)
     {
         string role = local.persona.role.ToString();
-        Execute("check out gadgets", IfRefused.Repeated, json => json.Name("matchId").Value(matchID).Name("role").Value(role));
+        Ask("check out gadgets", IfRefused.Repeated, json => json.Name("matchId").Value(matchID).Name("role").Value(role));
     }
 
     public void CheckInGadgets(string matchID, Dictionary<Constants.Commodity, int> consumed)
     {
         string[] items = [.. consumed.Where(use => use.Value >= 1).Select(use => use.Key.productID)];
-        Execute("check in gadgets", IfRefused.Repeated, json => json.Name("matchId").Value(matchID).Name("items").ArrayValue(items));
+        Ask("check in gadgets", IfRefused.Repeated, json => json.Name("matchId").Value(matchID).Name("items").ArrayValue(items));
     }
 
     private void AssignThiefGadgetSlot(DataSection section, int slot) => thiefSlots.Assign(section, slot);

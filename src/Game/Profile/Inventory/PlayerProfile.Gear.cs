@@ -47,7 +47,7 @@ public sealed partial class PlayerProfile
 
         equippedRifle = owned;
         int key = FindInventorySlot(r, out _);
-        Execute("change rifle", IfRefused.Told, json => json.Name("rifleID").Value(key), OnEquipmentAnswered);
+        Ask("change rifle", IfRefused.Told, json => json.Name("rifleID").Value(key), OnEquipmentAnswered);
         UpdateRifle();
         MetaAnalytics.OnEquipRifle(owned.inventoryItem);
     }
@@ -62,7 +62,7 @@ public sealed partial class PlayerProfile
 
         equippedBag = owned;
         int key = FindInventorySlot(b, out _);
-        Execute("change bag", IfRefused.Told, json => json.Name("bagID").Value(key), OnEquipmentAnswered);
+        Ask("change bag", IfRefused.Told, json => json.Name("bagID").Value(key), OnEquipmentAnswered);
         upgradedBag = new Bag();
         UpdateBag();
         MetaAnalytics.OnEquipBag(owned.inventoryItem);
@@ -74,7 +74,7 @@ public sealed partial class PlayerProfile
         int slotIndex,
         InventoryItemDelegate? callback
     ) =>
-        Execute(
+        Ask(
             "modify item",
             IfRefused.Told,
             json =>
@@ -83,7 +83,7 @@ public sealed partial class PlayerProfile
                 json.Name("modSlotIndex").Value(slotIndex);
                 json.Name("itemToAttach").Value(modItem.productID);
             },
-            (error, reply, _) =>
+            (error, reply) =>
             {
                 if (string.IsNullOrEmpty(error))
                 {
@@ -101,11 +101,11 @@ public sealed partial class PlayerProfile
         );
 
     public void SellItem(string productID, int quantity, SellItemCallback? cb) =>
-        Execute(
+        Ask(
             "sell item",
             IfRefused.Told,
             json => json.Name("itemToSell").Value(productID).Name("quantity").Value(quantity),
-            (error, reply, _) =>
+            (error, reply) =>
             {
                 if (!LogIfFailed(error))
                     MetaAnalytics.OnSellItem(reply);

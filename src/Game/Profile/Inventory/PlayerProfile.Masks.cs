@@ -39,7 +39,7 @@ public sealed partial class PlayerProfile
 
         mask = item;
         int number = MaskNumberOf(maskCommodity.productID);
-        Execute(
+        Ask(
             "change mask",
             IfRefused.Told,
             json => json.Name("maskID").Value(number).Name("maskScr").Value(fromMaskScreen),

@@ -13,7 +13,7 @@ public sealed partial class PlayerProfile
     public void ClaimItems(RewardedMessage message, ClaimItemsResponse? callback)
     {
         DeleteLocalMessage(message.Id);
-        Execute("claim items", IfRefused.Answered, json => json.Name("messageId").Value(message.Id), OnClaimed(null, [message], callback));
+        Ask("claim items", IfRefused.Answered, json => json.Name("messageId").Value(message.Id), OnClaimed(null, [message], callback));
     }
 
     /// <param name="id">What analytics calls the claim.</param>
@@ -27,7 +27,7 @@ public sealed partial class PlayerProfile
             return;
         }
         RewardedMessage[] claimed = [.. messages];
-        Execute("claim all items", IfRefused.Answered, WriteIds, OnClaimed(id, claimed, callback));
+        Ask("claim all items", IfRefused.Answered, WriteIds, OnClaimed(id, claimed, callback));
 
         void WriteIds(Json json)
         {
@@ -71,7 +71,7 @@ public sealed partial class PlayerProfile
     public void DeleteMessage(Message message, DeleteMessageCallback? callback = null)
     {
         DeleteLocalMessage(message.Id);
-        Execute("delete message", IfRefused.Repeated, json => json.Name("messageId").Value(message.Id), OnDeleted([message], callback));
+        Ask("delete message", IfRefused.Repeated, json => json.Name("messageId").Value(message.Id), OnDeleted([message], callback));
     }
 
     public void DeleteMessages(IEnumerable<Message>? messages, DeleteMessageCallback? callback = null)
@@ -85,16 +85,16 @@ public sealed partial class PlayerProfile
         foreach (Message message in deleted)
             DeleteLocalMessage(message.Id);
         string ids = string.Join(':', deleted.Select(message => message.Id));
-        Execute("delete messages", IfRefused.Repeated, json => json.Name("messageIds").Value(ids), OnDeleted(deleted, callback));
+        Ask("delete messages", IfRefused.Repeated, json => json.Name("messageIds").Value(ids), OnDeleted(deleted, callback));
     }
 
-    public void RejectMainOfferwall() => Execute("reject main offer wall", IfRefused.Unnoticed, null, static (_, _, _) => { });
+    public void RejectMainOfferwall() => Ask("reject main offer wall", IfRefused.Unnoticed, null, static (_, _) => { });
 
     private static List<RewardedMessage> WithItems(IEnumerable<RewardedMessage> messages) =>
         [.. messages.Where(message => message.RawItemList.Count > 0)];
 
-    private Dataset.ResultCallback OnClaimed(string? id, RewardedMessage[] messages, ClaimItemsResponse? callback) =>
-        (error, reply, _) =>
+    private Commands.ReplyHandler OnClaimed(string? id, RewardedMessage[] messages, ClaimItemsResponse? callback) =>
+        (error, reply) =>
         {
             if (string.IsNullOrEmpty(error))
                 Array.ForEach(messages, message => MetaAnalytics.OnClaimReward(message, id));
@@ -104,8 +104,8 @@ public sealed partial class PlayerProfile
                 callback(error, reply);
         };
 
-    private Dataset.ResultCallback OnDeleted(Message[] messages, DeleteMessageCallback? callback) =>
-        (error, _, _) =>
+    private Commands.ReplyHandler OnDeleted(Message[] messages, DeleteMessageCallback? callback) =>
+        (error, _) =>
         {
             if (LogIfFailed(error))
                 FileAgain(messages);

@@ -6,11 +6,11 @@ public sealed partial class PlayerProfile
 
     /// <summary>Reports a finished round. What it paid has been loaded from the reply's sections by the time the callback runs.</summary>
     public void ResolveEoR(List<GamePlayer> players, ResolveEorCallback? callback) =>
-        Execute(
+        Ask(
             "resolve eor",
             IfRefused.Repeated,
             json => RoundReport.Write(json, players),
-            (error, reply, _) =>
+            (error, reply) =>
             {
                 if (callback != null)
                     World.Guard(() => callback(error, reply));
@@ -27,15 +27,15 @@ public sealed partial class PlayerProfile
     public void NoteRound(List<GamePlayer> players)
     {
         UnsettledRound.Keep(players);
-        Execute("note round", IfRefused.Unnoticed, json => RoundReport.Write(json, players));
+        Ask("note round", IfRefused.Unnoticed, json => RoundReport.Write(json, players));
     }
 
     /// <summary>Has the round settled that the player was thrown out of, or in which the last run of the game ended.</summary>
     public void CloseRound()
     {
         if (UnsettledRound.Find() is { } report)
-            Execute("note round", IfRefused.Unnoticed, json => json.Verbatim(report));
-        Execute("close round", IfRefused.Repeated, null, (error, _, _) =>
+            Ask("note round", IfRefused.Unnoticed, json => json.Verbatim(report));
+        Ask("close round", IfRefused.Repeated, null, (error, _) =>
         {
             if (!LogIfFailed(error))
                 UnsettledRound.Forget();
@@ -43,7 +43,7 @@ public sealed partial class PlayerProfile
     }
 
     /// <param name="callback">Hears whether the server has paid.</param>
-    public void ClaimEORBonus(Action<bool>? callback) => Execute("claim eor ad bonus", IfRefused.Repeated, null, (error, reply, _) =>
+    public void ClaimEORBonus(Action<bool>? callback) => Ask("claim eor ad bonus", IfRefused.Repeated, null, (error, reply) =>
         {
             bool paid = !LogIfFailed(error);
             string type = reply.GetValueOrDefault("adBonusType").Text;

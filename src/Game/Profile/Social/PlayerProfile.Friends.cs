@@ -39,11 +39,11 @@ public sealed partial class PlayerProfile
 
     /// <summary>The callback hears a refusal: an error, or none when its code has been told already.</summary>
     public void SendFriendRequest(string friendID, string? message, Action<string?>? onRefused = null) =>
-        Execute(
+        Ask(
             "friend request",
             IfRefused.Answered,
             json => json.Name("friendID").Value(friendID).Name("message").Value(message),
-            (error, reply, _) =>
+            (error, reply) =>
             {
                 if (LogIfFailed(error) || GetErrorCode(reply, showPopup: true) != "")
                     onRefused?.Invoke(error);
@@ -60,11 +60,11 @@ public sealed partial class PlayerProfile
         AnswerFriendRequest(friendID, "ignore friend", json => json.Name("friendID").Value(friendID), callback);
 
     public void SendMessageToFriend(string friendID, string? message, Action<string>? onRefused = null) =>
-        Execute(
+        Ask(
             "send message",
             IfRefused.Answered,
             json => json.Name("friendID").Value(friendID).Name("message").Value(message),
-            (error, _, _) =>
+            (error, _) =>
             {
                 if (LogIfFailed(error))
                     onRefused?.Invoke(error!);
@@ -74,7 +74,7 @@ public sealed partial class PlayerProfile
     public void AddFacebookInvites(string? to)
     {
         if (!string.IsNullOrEmpty(to))
-            Execute("invites sent", IfRefused.Unnoticed, json => json.Name("to").Value(to));
+            Ask("invites sent", IfRefused.Unnoticed, json => json.Name("to").Value(to));
     }
 
     private void AnswerFriendRequest(int friendID, string command, Dataset.FillParamsCallback parameters, Action<string?>? callback)

@@ -21,7 +21,7 @@ public sealed partial class PlayerProfile
         bool getRelatedClans,
         RankingRetrievalDelegate? callback
     ) =>
-        Execute(
+        Ask(
             "list ranking table",
             IfRefused.Answered,
             json =>
@@ -29,23 +29,23 @@ public sealed partial class PlayerProfile
                 json.Name("mode").Value(mode.ToString()).Name("tableName").Value(tableName);
                 json.Name("maxResults").Value(maxResults).Name("getRelatedClans").Value(getRelatedClans);
             },
-            (error, reply, _) => callback?.Invoke(error, tableName, reply)
+            (error, reply) => callback?.Invoke(error, tableName, reply)
         );
 
     public void RetrieveMemberRankings(string tableName, IEnumerable<string> ids, RankingRetrievalDelegate? callback) =>
-        Execute(
+        Ask(
             "list member rankings",
             IfRefused.Answered,
             json => json.Name("tableName").Value(tableName).Name("members").ArrayValue(ids),
-            callback == null ? null : (error, reply, _) => callback(error, tableName, reply)
+            callback == null ? null : (error, reply) => callback(error, tableName, reply)
         );
 
     public void RetrieveMyRank(string tableName, MyRankRetrievalDelegate callback) =>
-        Execute(
+        Ask(
             "get my rank and total",
             IfRefused.Answered,
             json => json.Name("tableName").Value(tableName),
-            (error, reply, _) =>
+            (error, reply) =>
             {
                 if (LogIfFailed(error))
                     callback(error, 0, 0);

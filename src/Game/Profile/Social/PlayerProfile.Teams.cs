@@ -20,11 +20,11 @@ public sealed partial class PlayerProfile
 
     /// <param name="callback">Gets the error; null or empty after a success.</param>
     public void DeclareAffiliation(string eventId, string fealty, Action<string?>? callback) =>
-        Execute(
+        Ask(
             "declare affiliation",
             IfRefused.Answered,
             json => json.Name("eventId").Value(eventId).Name("fealty").Value(fealty),
-            (error, reply, _) =>
+            (error, reply) =>
             {
                 if (string.IsNullOrEmpty(error) && GetErrorCode(reply, showPopup: false) is not ("" or "OK") and string code)
                     error = code;

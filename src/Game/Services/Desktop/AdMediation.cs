@@ -152,7 +152,7 @@ public static class AdMediation
         {
             Meta.Instance.Live()
                 ?.FindDataSet(Meta.USER_DATA)
-                .Send("complete cooldown video", IfRefused.Repeated, null, static (error, _, _) =>
+                .Send("complete cooldown video", IfRefused.Repeated, null, static (error, _) =>
                     PlayerProfile.instance.Live()?.TellOfRefusal(error)
                 );
         }

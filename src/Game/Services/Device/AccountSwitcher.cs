@@ -35,7 +35,7 @@ public abstract class AccountSwitcher : Component
             "vq8gettoken",
             IfRefused.Answered,
             json => json.Name("userId").Value(uid),
-            (error, reply, _) =>
+            (error, reply) =>
             {
                 if (error == null && reply.GetValueOrDefault("userToken").value is string { Length: > 0 } granted)
                     SwitchTo(uid, granted, cb);
@@ -65,7 +65,7 @@ public abstract class AccountSwitcher : Component
             if (error != null || !Authenticated)
                 cb(error == null);
             else
-                UserData.Send(SetDefaultCommand, IfRefused.Answered, WriteReference, (defaultError, _, _) => OnAnswered(defaultError));
+                UserData.Send(SetDefaultCommand, IfRefused.Answered, WriteReference, (defaultError, _) => OnAnswered(defaultError));
         }
 
         void WriteReference(Json json)

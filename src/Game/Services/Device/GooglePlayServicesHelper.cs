@@ -101,7 +101,7 @@ public sealed partial class GooglePlayServicesHelper : AccountSwitcher
 
     private void LogIn(string serverCode, Action<bool> cb)
     {
-        UserData.Send("vq8gpslogin", IfRefused.Answered, WriteIdentity, (error, _, _) => OnAnswered(error));
+        UserData.Send("vq8gpslogin", IfRefused.Answered, WriteIdentity, (error, _) => OnAnswered(error));
 
         void WriteIdentity(Json json)
         {

@@ -190,7 +190,7 @@ public sealed class HouseAdDefinition
     private void Report(string command, Constants.CurrencySKU? priced = null)
     {
         if (id > 0)
-            ds?.dataset.Send(command, IfRefused.Unnoticed, Write, static (_, _, _) => { });
+            ds?.dataset.Send(command, IfRefused.Unnoticed, Write, static (_, _) => { });
 
         void Write(Json json)
         {

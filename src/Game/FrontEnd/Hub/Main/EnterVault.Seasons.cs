@@ -31,7 +31,7 @@ public sealed partial class EnterVault
             return;
         Profile
             .userData.Live()
-            ?.Send("update rank season", IfRefused.Unnoticed, null, (error, _, _) =>
+            ?.Send("update rank season", IfRefused.Unnoticed, null, (error, _) =>
             {
                 if (!string.IsNullOrEmpty(error))
                     Debug.LogError(error);

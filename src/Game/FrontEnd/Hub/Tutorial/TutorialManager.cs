@@ -49,7 +49,7 @@ public sealed class TutorialManager : Component
                 "clear tutorial gate",
                 IfRefused.Repeated,
                 json => json.Name("id").Value((int)gate),
-                (error, reply, _) =>
+                (error, reply) =>
                 {
                     bool cleared = string.IsNullOrEmpty(error);
                     if (cleared)

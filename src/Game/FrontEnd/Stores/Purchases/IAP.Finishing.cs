@@ -46,7 +46,7 @@ public sealed partial class IAP
             return;
         }
         finishInProgress = true;
-        userData!.Send("vq8 iap finish", IfRefused.Answered, paid.Write, (error, reply, _) =>
+        userData!.Send("vq8 iap finish", IfRefused.Answered, paid.Write, (error, reply) =>
             OnFinished(paid, string.IsNullOrEmpty(error) ? null : error, reply, continuation)
         );
     }

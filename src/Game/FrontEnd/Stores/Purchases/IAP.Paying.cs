@@ -101,7 +101,7 @@ public sealed partial class IAP
                 json.Name("payload").EscapedValue(payload);
         }
 
-        void OnOpened(string? error, Dictionary<string, ParseNode> reply, List<Dataset.DataChange> changes)
+        void OnOpened(string? error, Dictionary<string, ParseNode> reply)
         {
             if (string.IsNullOrEmpty(error))
             {

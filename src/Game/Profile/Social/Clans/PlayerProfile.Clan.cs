@@ -138,7 +138,7 @@ public sealed partial class PlayerProfile
                 cb(err);
                 return;
             }
-            Execute("claim clan join gift", IfRefused.Unnoticed, null, (error, _, _) =>
+            Ask("claim clan join gift", IfRefused.Unnoticed, null, (error, _) =>
             {
                 LogIfFailed(error);
                 cb(err);

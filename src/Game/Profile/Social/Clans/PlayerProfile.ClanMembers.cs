@@ -70,11 +70,11 @@ public sealed partial class PlayerProfile
     {
         if (!clanMembers)
             FriendsListIsDirty = false;
-        Execute(
+        Ask(
             clanMembers ? "clan members" : "get friends",
             IfRefused.Answered,
             json => WriteIds(json.Name("friendIDs"), friendIDs),
-            (error, reply, _) =>
+            (error, reply) =>
             {
                 if (callback == null)
                 {

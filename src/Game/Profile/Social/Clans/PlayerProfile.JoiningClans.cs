@@ -29,7 +29,7 @@ public sealed partial class PlayerProfile
         };
 
     public void GetClans(string? filter, string? region, int offset, int maxResults, bool reverse, GetClansDelegate? callback) =>
-        Execute(
+        Ask(
             "get clans by age",
             IfRefused.Answered,
             json =>
@@ -37,7 +37,7 @@ public sealed partial class PlayerProfile
                 json.Name("offset").Value(offset).Name("maxResults").Value(maxResults).Name("reverse").Value(reverse);
                 json.Name("filter").Value(filter).Name("region").Value(region);
             },
-            (error, reply, _) =>
+            (error, reply) =>
             {
                 if (callback == null)
                     LogIfFailed(error);
@@ -69,7 +69,7 @@ public sealed partial class PlayerProfile
                 json.Name("userID").Value(publicID).Name("userLevel").Value(Level);
                 json.Name("maxMembers").Value(Constants.GameGlobals.clanMaxMembers);
             },
-            (datasetError, reply, _) =>
+            (datasetError, reply) =>
             {
                 string? error = RefusalIn(reply) ?? datasetError;
                 if (string.IsNullOrEmpty(error))
@@ -107,11 +107,11 @@ public sealed partial class PlayerProfile
     {
         numClanRequestsSent++;
         clanRequestIDs.Add(clanID);
-        Execute(
+        Ask(
             "request clan invite",
             IfRefused.Answered,
             json => json.Name("clanID").Value(clanID).Name("clanLeaderID").Value(clanLeaderID),
-            (error, reply, _) =>
+            (error, reply) =>
             {
                 string? refusal = ClanErrorOf(error, reply);
                 // The player would otherwise hear at his next try that the clan has his application, or that he has applied too often.
@@ -124,7 +124,7 @@ public sealed partial class PlayerProfile
     }
 
     /// <summary>Lets the server deliver what has become due.</summary>
-    public void RefreshTransactionQueue(Action? callback) => Execute("refresh queue", IfRefused.Unnoticed, null, (error, _, _) =>
+    public void RefreshTransactionQueue(Action? callback) => Ask("refresh queue", IfRefused.Unnoticed, null, (error, _) =>
         {
             LogIfFailed(error);
             callback?.Invoke();

@@ -119,7 +119,7 @@ public sealed partial class PlayerProfile
 
     /// <param name="rewardsCallback">Gets "place:item:amount,…"; it is not called when the server names no rewards.</param>
     public void GetClanChallengeRewards(Action<string> rewardsCallback) =>
-        Execute("get clan challenge rewards", IfRefused.Unnoticed, null, (error, reply, _) =>
+        Ask("get clan challenge rewards", IfRefused.Unnoticed, null, (error, reply) =>
         {
             LogIfFailed(error);
             if (reply.TryGetValue("rewards", out ParseNode rewards))
@@ -127,7 +127,7 @@ public sealed partial class PlayerProfile
         });
 
     public void PurchaseClanGift(PurchaseClanGiftDelegate callback) =>
-        Execute(
+        Ask(
             "purchase clan gift",
             IfRefused.Answered,
             json =>
@@ -135,7 +135,7 @@ public sealed partial class PlayerProfile
                 WriteIds(json.Name("memberIDs"), clanMembers);
                 json.Name("clanID").Value(clanID);
             },
-            (datasetError, reply, _) =>
+            (datasetError, reply) =>
             {
                 string? error = ClanErrorOf(datasetError, reply);
                 if (error == null)
@@ -152,7 +152,7 @@ public sealed partial class PlayerProfile
         LogIfFailed(datasetError) ? datasetError : RefusalIn(reply);
 
     private void CommandClan(string command, Dataset.FillParamsCallback parameters, Action onSuccess, Action<string?> callback) =>
-        _clanData.Send(command, IfRefused.Answered, parameters, (datasetError, reply, _) =>
+        _clanData.Send(command, IfRefused.Answered, parameters, (datasetError, reply) =>
         {
             string? error = ClanErrorOf(datasetError, reply);
             if (error == null)
@@ -165,7 +165,7 @@ public sealed partial class PlayerProfile
             command,
             IfRefused.Answered,
             json => changes(json.Name("token").Value(_userData.token)),
-            (error, reply, _) =>
+            (error, reply) =>
             {
                 LogIfFailed(error);
                 GetErrorCode(reply, showPopup: true);

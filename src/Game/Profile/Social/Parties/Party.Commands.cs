@@ -147,7 +147,7 @@ public sealed partial class Party
         IfRefused refused,
         Dataset.FillParamsCallback parameters,
         Action<bool, Dictionary<string, ParseNode>> answered
-    ) => _partyData!.Send(command, refused, parameters, (error, reply, _) =>
+    ) => _partyData!.Send(command, refused, parameters, (error, reply) =>
         {
             pendingAction = PendingAction.None;
             answered(Succeeded(error), reply);
@@ -159,7 +159,7 @@ public sealed partial class Party
             command,
             IfRefused.Unnoticed,
             json => json.Name("innerID").Value(innerID),
-            (error, _, _) =>
+            (error, _) =>
             {
                 PlayerProfile.LogIfFailed(error);
                 then();

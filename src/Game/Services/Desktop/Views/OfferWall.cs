@@ -41,7 +41,7 @@ public sealed class OfferWall : PlatformView
 
     public override void Decline() => OnLeave();
 
-    private void OnReply(string? error, Dictionary<string, ParseNode> reply, List<Dataset.DataChange> changes)
+    private void OnReply(string? error, Dictionary<string, ParseNode> reply)
     {
         credits = (int)(reply.GetValueOrDefault("credits").value as long? ?? 0);
         if (error != null)

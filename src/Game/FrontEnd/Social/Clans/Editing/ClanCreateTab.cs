@@ -41,7 +41,7 @@ public sealed class ClanCreateTab : ClanEditingTab
         if (Core.instance.BeginOrder() is not { } ticket)
             return;
         Profile.clanLoaded = false;
-        Profile.userData!.Send("create clan", IfRefused.Answered, WriteCharter, (error, reply, _) => OnAnswered(ticket, error, reply));
+        Profile.userData!.Send("create clan", IfRefused.Answered, WriteCharter, (error, reply) => OnAnswered(ticket, error, reply));
     }
 
     public void SuccesfullyCreatedClan(string? error)

@@ -56,7 +56,7 @@ public sealed partial class ClanJoinTab
             "check full",
             IfRefused.Answered,
             json => json.Name("clanID").Value(clan.clanID),
-            (error, reply, _) =>
+            (error, reply) =>
             {
                 if (string.IsNullOrEmpty(error) && Profile.GetErrorCode(reply, showPopup: true) == "")
                 {

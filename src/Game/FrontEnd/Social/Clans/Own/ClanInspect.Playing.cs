@@ -23,7 +23,7 @@ public sealed partial class ClanInspect
             "create party",
             IfRefused.Answered,
             json => json.Name("userID").Value(Profile.publicID),
-            (error, reply, _) => OnPartyCreated(error, reply)
+            (error, reply) => OnPartyCreated(error, reply)
         );
     }
 
