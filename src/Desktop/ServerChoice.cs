@@ -15,9 +15,6 @@ internal static class ServerChoice
     /// <summary>The line to the server inside this program, which starts when it is first asked for; none when another was named.</summary>
     public static Lazy<HinderedLine>? BuiltIn { get; private set; }
 
-    /// <summary>None when another server was named, which has its own.</summary>
-    public static BuiltInEngagement? Engagement => BuiltInEngagement.Current;
-
     /// <param name="address">None for the server inside this program.</param>
     public static void Apply(Uri? address, PlayerFixture? newcomer)
     {

@@ -14,7 +14,8 @@ internal static class Earnings
     private const string QuoteNote = "script quote";
 
     [Step("note wealth")]
-    private static void NoteWealth() => OnRecord(player => player.SetNote(Note, JsonSerializer.Serialize(Wealth.Of(player))));
+    private static void NoteWealth() =>
+        ServerSteps.ChangePlayer(player => player.SetNote(Note, JsonSerializer.Serialize(Wealth.Of(player))));
 
     [Step("gained nothing")]
     private static void GainedNothing() => Same(Gain(), default(Wealth));
@@ -30,10 +31,11 @@ internal static class Earnings
     /// <summary>A thief who was caught sees no card of cash, so what the server has answered stands in for it.</summary>
     private static string? Consolation()
     {
-        long? cash = null;
-        if (Scenes.Find<EOR>() != null && ScreenProbe.Find("EOR_ESCAPED") is null)
-            OnRecord(player => cash = IssuedMatch.Last(player)?.Settlement?["personalCash"].AsLong());
-        return cash is null ? null : Constants.FormatCurrency((int)cash);
+        if (Scenes.Find<EOR>() == null || ScreenProbe.Find("EOR_ESCAPED") is not null)
+            return null;
+        return IssuedMatch.Last(ServerSteps.Player!)?.Settlement is { } paid
+            ? Constants.FormatCurrency((int)paid["personalCash"].AsLong())
+            : null;
     }
 
     [Step("gained cards")]
@@ -60,7 +62,7 @@ internal static class Earnings
         SceneObject found = (ScreenProbe.Find(button) ?? throw new StepFailure("it is not on the screen")).Object;
         string text = found.GetInParents<Button>()!.Object.GetAllInChildren<Label>()[^1].PlainText;
         NoteWealth();
-        OnRecord(player => player.SetNote(QuoteNote, Regex.Match(text, @"\d[\d.,]*\w?$").Value));
+        ServerSteps.ChangePlayer(player => player.SetNote(QuoteNote, Regex.Match(text, @"\d[\d.,]*\w?$").Value));
     }
 
     [Step("paid quote")]
@@ -71,8 +73,7 @@ internal static class Earnings
 
     private static void SameAsQuote(int amount)
     {
-        string quote = "";
-        OnRecord(player => quote = player.GetNote(QuoteNote));
+        string quote = ServerSteps.Player!.GetNote(QuoteNote);
         if (amount <= 0 || Constants.FormatCurrency(amount) != quote)
             throw new StepFailure($"the button said {quote}, but it was {amount}");
     }
@@ -85,14 +86,10 @@ internal static class Earnings
 
     private static Wealth Gain()
     {
-        Wealth now = default;
-        Wealth before = default;
-        OnRecord(player => (now, before) = (Wealth.Of(player), JsonSerializer.Deserialize<Wealth>(player.GetNote(Note))));
+        Record player = ServerSteps.Player!;
+        (Wealth now, Wealth before) = (Wealth.Of(player), JsonSerializer.Deserialize<Wealth>(player.GetNote(Note)));
         return new Wealth(now.Gold - before.Gold, now.Cash - before.Cash, now.Goods - before.Goods);
     }
-
-    private static void OnRecord(Action<Record> use) =>
-        ServerSteps.Line.Server.Change(records => use(records.Find(RecordKey.User(Dataset.userUniqueId))!));
 
     private readonly record struct Wealth(int Gold, int Cash, int Goods)
     {

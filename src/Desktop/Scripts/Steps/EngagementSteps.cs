@@ -5,7 +5,7 @@ namespace Desktop;
 /// <summary>The steps that hinder the built-in engagement service. The game's own server is not touched by them.</summary>
 internal static class EngagementSteps
 {
-    private static BuiltInEngagement Service => ServerChoice.Engagement ?? throw new StepFailure("this needs the built-in server");
+    private static BuiltInEngagement Service => BuiltInEngagement.Current ?? throw new StepFailure("this needs the built-in server");
 
     [Step("engagement up", Prepares = true)]
     public static void Up() => (Service.Trouble, Internet.Lag) = (null, null);

@@ -48,7 +48,7 @@ internal static class ImpressionSteps
         looks.Length == expected.Length && looks.Zip(expected).All(pair => MathF.Abs(pair.First - pair.Second) <= LookTolerance);
 
     private static List<Impression> Received() =>
-        ServerChoice.Engagement?.Service.ListImpressions() ?? throw new StepFailure("this needs the built-in server");
+        BuiltInEngagement.Current?.Service.ListImpressions() ?? throw new StepFailure("this needs the built-in server");
 
     private static List<string> PendingIds()
     {

@@ -10,6 +10,20 @@ internal static class ServerSteps
 {
     public static HinderedLine Line => ServerChoice.BuiltIn?.Value ?? throw new StepFailure("this needs the built-in server");
 
+    /// <summary>What the server has of the player, to be read only. None before he has signed in.</summary>
+    public static Record? Player
+    {
+        get
+        {
+            Record? player = null;
+            Line.Server.Change(records => player = records.Peek(RecordKey.User(Dataset.userUniqueId)));
+            return player;
+        }
+    }
+
+    public static void ChangePlayer(Action<Record> change) =>
+        Line.Server.Change(records => change(records.Find(RecordKey.User(Dataset.userUniqueId))!));
+
     [Step("server down", Prepares = true)]
     private static void Down() => Line.IsDown = true;
 
@@ -56,10 +70,8 @@ internal static class ServerSteps
 
     [Step("server set _ _ _")]
     private static void Set(string section, string key, string number) =>
-        Line.Server.Change(records =>
-            records.Find(RecordKey.User(Dataset.userUniqueId))![section][key] = long.TryParse(number, out long value)
-                ? value
-                : throw new StepFailure($"{number} is no whole number")
+        ChangePlayer(player =>
+            player[section][key] = long.TryParse(number, out long value) ? value : throw new StepFailure($"{number} is no whole number")
         );
 
     /// <param name="value">As it stands, or a bound such as "&gt;100".</param>
@@ -69,8 +81,7 @@ internal static class ServerSteps
 
     private static string? Read(string section, string key)
     {
-        JsonNode? value = null;
-        Line.Server.Change(records => value = records.Find(RecordKey.User(Dataset.userUniqueId))?.Find(section)?[key]);
+        JsonNode? value = Player?.Find(section)?[key];
         return value is JsonValue ? value.ToString() : value?.ToJsonString();
     }
 

@@ -19,9 +19,9 @@ internal static class Audit
     private static bool hasPaid;
 
     /// <summary>As they stand now; none before the player has signed in.</summary>
-    public static Books? Books => PlayerProfile.initialized && FindPlayer() is { } player ? Books.Of(player) : null;
+    public static Books? Books => PlayerProfile.initialized && ServerSteps.Player is { } player ? Books.Of(player) : null;
 
-    private static Record Player => FindPlayer() ?? throw new StepFailure("the server does not know the player");
+    private static Record Player => ServerSteps.Player ?? throw new StepFailure("the server does not know the player");
 
     /// <summary>From now on payments at the till are counted, and a request that is sent again must not act again.</summary>
     [Step("audit begins", Prepares = true)]
@@ -69,13 +69,6 @@ internal static class Audit
         deliver();
         foreach (string fault in before.FaultsSince(Books.Of(Player)))
             Log.Error($"A repeated request has acted again: before it, {fault}");
-    }
-
-    private static Record? FindPlayer()
-    {
-        Record? player = null;
-        ServerSteps.Line.Server.Change(records => player = records.Peek(RecordKey.User(Dataset.userUniqueId)));
-        return player;
     }
 
     private static bool IsNew(string request)
