@@ -27,7 +27,7 @@ public sealed partial class GameServer
             peer.NextVisit = 0;
             if (addressed?.Model == Models.Channel)
             {
-                peer.Send(Wire.Frame(request.Id, request.Index, records.Now, error: null, _ => { }));
+                peer.Answer(request, records.Now);
             }
             else if (request.Id == LinkCommands.Close && addressed is { } closed)
             {
@@ -53,7 +53,7 @@ public sealed partial class GameServer
                 TakeClientWrites(NewCall());
                 records.Commit();
             }
-            peer.Send(Wire.Frame(request.Id, request.Index, records.Now, error: null, _ => { }));
+            peer.Answer(request, records.Now);
         }
 
         private void Repeat(Receipt receipt)
@@ -158,8 +158,7 @@ public sealed partial class GameServer
             catch (Refusal refusal)
             {
                 call.Result.Clear();
-                foreach ((string name, JsonNode? detail) in refusal.Details)
-                    call.Result[name] = detail?.DeepClone();
+                call.Tell(refusal.Details);
                 if (refusal.Member is null)
                     return refusal.Code;
                 call.Result[refusal.Member] = refusal.Code;
@@ -188,7 +187,7 @@ public sealed partial class GameServer
         {
             // Other records first: the command's callback finds them as the command left them.
             server.PushNews(peer, except: addressed);
-            peer.Send(Wire.Frame(request.Id, request.Index, records.Now, receipt.Error, json => WritePayload(json, receipt)));
+            peer.Answer(request, records.Now, receipt.Error, json => WritePayload(json, receipt));
             if (addressed is { Model: not Models.User })
                 server.PushNews();
         }

@@ -36,7 +36,7 @@ public sealed partial class GameServer
     private void TakeRequest(Peer peer, Request request, string address)
     {
         if (request.Defect is not null)
-            Refuse(peer, request, request.Defect);
+            peer.Answer(request, Now, request.Defect);
         else if (request.Id == LinkCommands.Session)
             OpenSession(peer, request, address);
         else if (peer.Session is null)
@@ -98,7 +98,7 @@ public sealed partial class GameServer
             ["maintenance"] = closed,
             ["upgrade"] = outdated ? settings.OldestClient : "",
         };
-        peer.Send(Wire.Frame(request.Id, request.Index, Now, error: null, json => json.Members(new JsonObject { ["_custom"] = answer })));
+        peer.Answer(request, Now, writeMembers: json => json.Members(new JsonObject { ["_custom"] = answer }));
     }
 
     private void Answer(Peer peer, Request request)
@@ -110,7 +110,7 @@ public sealed partial class GameServer
         }
         catch (Refusal refusal)
         {
-            Refuse(peer, request, refusal.Code);
+            peer.Answer(request, Now, refusal.Code);
         }
         catch (Exception e) when (Database.IsDiskShut(e))
         {
@@ -122,9 +122,7 @@ public sealed partial class GameServer
         catch (Exception e)
         {
             log.Fault($"\"{request.Id}\" failed: {e}");
-            Refuse(peer, request, Errors.Unknown);
+            peer.Answer(request, Now, Errors.Unknown);
         }
     }
-
-    private void Refuse(Peer peer, Request request, string error) => peer.Send(Wire.Frame(request.Id, request.Index, Now, error, _ => { }));
 }

@@ -220,8 +220,7 @@ public sealed partial class GameServer : IDisposable
         }
     }
 
-    private void Push(Peer peer, Record record) =>
-        peer.Send(Wire.Frame(LinkCommands.Sync, Wire.PushIndex, Now, error: null, json => new RecordNews().Write(json, record, peer)));
+    private void Push(Peer peer, Record record) => peer.Push(LinkCommands.Sync, Now, json => new RecordNews().Write(json, record, peer));
 
     private void Signal(string text)
     {

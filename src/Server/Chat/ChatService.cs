@@ -72,7 +72,7 @@ internal sealed class ChatService
             [ChatWire.Channel] = channel,
             [ChatWire.Lines] = new JsonArray([.. lines.Select(line => line.ToJson())]),
         };
-        peer.Send(Wire.Frame(ChatWire.Id, Wire.PushIndex, now, error: null, json => json.Members(news)));
+        peer.Push(ChatWire.Id, now, json => json.Members(news));
     }
 
     private static void Relay(Transaction records, Channel channel, ChatLine line)

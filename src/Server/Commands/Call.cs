@@ -49,6 +49,13 @@ public sealed class Call
             Queue = Queue,
         };
 
+    /// <summary>Puts a copy of these members into the result, such as the first answer to what is asked again.</summary>
+    internal void Tell(JsonObject members)
+    {
+        foreach ((string name, JsonNode? value) in members)
+            Result[name] = value?.DeepClone();
+    }
+
     public long Int(string name, long least = int.MinValue, long most = int.MaxValue) =>
         Parameters[name].TryGetInteger(out long value) && value >= least && value <= most
             ? value

@@ -102,7 +102,7 @@ internal sealed class MatchQueue(Tickets tickets, TimeSpan queueTime)
         var reply = new JsonObject { ["errCode"] = match is null ? Matchmaking.AGAIN : Matchmaking.OK, ["res"] = match?.Seats.DeepClone() };
         if (match is not null)
             tickets.Issue(person.Session, new Tickets.Ticket(person.Uid, match.PlaceOf(person.Uid), person.Cookie, match.Id, now));
-        person.Peer.Send(Wire.Frame(person.Request.Id, person.Request.Index, now, error: null, json => json.Members(reply)));
+        person.Peer.Answer(person.Request, now, writeMembers: json => json.Members(reply));
     }
 
     /// <summary>People who are seated together, and the generated players who ride with them.</summary>

@@ -1,9 +1,12 @@
+using Vq8;
+
 namespace Server;
 
 /// <summary>One connection of a client, as the server sees it. Whoever carries its frames supplies the two actions.</summary>
 public sealed class Peer(Action<string> send, Action hangUp)
 {
     private const string RoundNote = "in round";
+    private const int PushIndex = -1;
 
     /// <summary>From a match until its settlement. News for the player's record and new tuning would disturb it, so they wait.</summary>
     public bool InRound { get; private set; }
@@ -35,6 +38,12 @@ public sealed class Peer(Action<string> send, Action hangUp)
 
     /// <summary>Of the last request for a match that he has taken back.</summary>
     internal long? CancelledCookie { get; set; }
+
+    internal void Answer(Request request, long now, string? error = null, Action<Json>? writeMembers = null) =>
+        Send(Wire.Frame(request.Id, request.Index, now, error, writeMembers));
+
+    /// <summary>Tells what nobody has asked for.</summary>
+    internal void Push(string id, long now, Action<Json> writeMembers) => Send(Wire.Frame(id, PushIndex, now, error: null, writeMembers));
 
     /// <summary>The session keeps it, for a round outlives the line.</summary>
     internal void SetInRound(Transaction records, bool inRound)

@@ -8,8 +8,6 @@ namespace Server;
 /// </summary>
 internal static class Wire
 {
-    public const int PushIndex = -1;
-
     private const double LargestNumber = 9e15;
 
     // Every value that is put into a record passes through it, and a new writer is four kilobytes.
@@ -17,12 +15,13 @@ internal static class Wire
     private static Json? scratch;
 
     /// <summary>The header goes first: the client reads none behind a very long payload.</summary>
-    public static string Frame(string id, int index, long now, string? error, Action<Json> writePayloadMembers)
+    public static string Frame(string id, int index, long now, string? error, Action<Json>? writePayloadMembers)
     {
         Json json = new Json().BeginObject().Name("id").Value(id).Name("index").Value(index).Name("ts").Value(now).Name("tsoff").Value(0);
         if (error is not null)
             json.Name("error").Value(error);
-        writePayloadMembers(json.Name("payload").BeginObject());
+        json.Name("payload").BeginObject();
+        writePayloadMembers?.Invoke(json);
         return json.EndObject().EndObject().ToString();
     }
 

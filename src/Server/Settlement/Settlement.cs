@@ -91,14 +91,10 @@ internal sealed class Settlement
     {
         var match = IssuedMatch.Find(call.Player, call.Text("matchId"));
         call.Peer.SetInRound(call.Records, false);
-        if (match?.Settlement is not { } first)
-        {
+        if (match?.Settlement is { } first)
+            call.Tell(first);
+        else
             new Settlement(call, match).Settle();
-            return;
-        }
-
-        foreach ((string name, JsonNode? value) in first)
-            call.Result[name] = value?.DeepClone();
     }
 
     [Command("claim eor ad bonus")]

@@ -69,8 +69,7 @@ internal static class GoldPacks
 
         if (purchase["result"] is JsonObject first)
         {
-            foreach ((string name, JsonNode? value) in first)
-                call.Result[name] = value?.DeepClone();
+            call.Tell(first);
             return;
         }
         CurrencySKU pack = Currencies.FindGoldSKU(call.Text("sku")) ?? throw new Refusal(Errors.NotOwned);
