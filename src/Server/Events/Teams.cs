@@ -1,4 +1,3 @@
-using Vq8;
 using static Heist.Constants;
 
 namespace Server;
@@ -19,13 +18,13 @@ internal static class Teams
     public static Board? Table(Transaction records, string name)
     {
         AffiliatedEvent[] named = [.. AffiliatedEvents.Values.Where(contest => contest.ScoreTable == name)];
-        AffiliatedEvent? latest = named.Where(contest => contest.PromoteFrom <= Today(records)).MaxBy(contest => contest.PromoteFrom);
+        AffiliatedEvent? latest = named.Where(contest => contest.PromoteFrom <= records.UtcNow).MaxBy(contest => contest.PromoteFrom);
         return (latest ?? named.FirstOrDefault()) is { } found ? Table(records, found) : null;
     }
 
     public static void Score(Transaction records, Record player, bool isWin)
     {
-        if (FindCurrentEvent(Today(records)) is not { } contest || Allegiance(player, contest.ID) is not { } allegiance)
+        if (FindCurrentEvent(records.UtcNow) is not { } contest || Allegiance(player, contest.ID) is not { } allegiance)
             return;
         if (contest.Affiliations.GetValueOrDefault(allegiance["membership"].AsText()) is not { } side)
             return;
@@ -41,7 +40,7 @@ internal static class Teams
 
     public static void CatchUp(Transaction records, Record player)
     {
-        string[] over = new Entries(player, EntriesNote).TakeEnded(id => !(FindAffiliatedEvent(id)?.EndsOn > Today(records)));
+        string[] over = new Entries(player, EntriesNote).TakeEnded(id => !(FindAffiliatedEvent(id)?.EndsOn > records.UtcNow));
         foreach (AffiliatedEvent contest in over.Select(FindAffiliatedEvent).OfType<AffiliatedEvent>())
             Pay(records, player, contest);
     }
@@ -49,7 +48,7 @@ internal static class Teams
     [Command("declare affiliation")]
     private static void Declare(Call call)
     {
-        (Record player, DateTime today) = (call.Player, Today(call.Records));
+        (Record player, DateTime today) = (call.Player, call.Records.UtcNow);
         AffiliatedEvent contest = FindAffiliatedEvent(call.Text("eventId")) ?? throw new Refusal(Errors.Param);
         Affiliation side = contest.Affiliations.GetValueOrDefault(call.Text("fealty")) ?? throw new Refusal(Errors.Param);
         if (today < contest.PromoteFrom)
@@ -68,8 +67,6 @@ internal static class Teams
         if (side.Gift is { } gift)
             new Grant(player, call.Records.Now).Add(gift);
     }
-
-    private static DateTime Today(Transaction records) => TimeHelper.MillisecondsSinceEpochToUTCTime(records.Now);
 
     private static Period PeriodOf(AffiliatedEvent contest) => new(contest.BeginsOn, contest.EndsOn);
 

@@ -1,5 +1,4 @@
 using Heist;
-using Vq8;
 
 namespace Server;
 
@@ -57,8 +56,7 @@ public static class Wallet
     /// <summary>Has the caller pay what a bundle costs him now.</summary>
     public static void Charge(this Call call, Constants.ProductBundle bundle)
     {
-        long now = call.Records.Now;
-        int price = bundle.PriceAt(TimeHelper.MillisecondsSinceEpochToUTCTime(now), GearSale.PercentOff(call.Player, now));
+        int price = bundle.PriceAt(call.Records.UtcNow, GearSale.PercentOff(call.Player, call.Records.Now));
         call.Charge(bundle.paymentModel, price);
     }
 

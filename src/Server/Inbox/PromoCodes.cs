@@ -1,5 +1,3 @@
-using Vq8;
-
 namespace Server;
 
 /// <summary>Codes that a player types in, each good once for everybody. They are not in the tables, which every client can read.</summary>
@@ -25,7 +23,7 @@ internal static class PromoCodes
     private static void Redeem(Call call)
     {
         string word = call.Text("code").Trim().ToUpperInvariant();
-        DateTime now = TimeHelper.MillisecondsSinceEpochToUTCTime(call.Records.Now);
+        DateTime now = call.Records.UtcNow;
         Code code = Codes.GetValueOrDefault(word) ?? throw new Refusal("CODE-INVALID", Outcome);
         JsonObject redeemed = call.Player.NotedObject(RedeemedNote);
         if (redeemed.ContainsKey(word))

@@ -11,9 +11,9 @@ internal sealed record Handicap(int Level, int Rank, bool InSeason, bool InTutor
         : InSeason ? Rank
         : Math.Max(0, Constants.PlayerRanks.FindLastIndex(rank => rank.minExpectedLevel <= Level));
 
-    public static Handicap Of(Record player, long now)
+    public static Handicap Of(Record player, DateTime now)
     {
-        bool seasonRuns = Constants.GetSeasonAt(DateTime.UnixEpoch.AddMilliseconds(now)) is not null;
+        bool seasonRuns = Constants.GetSeasonAt(now) is not null;
         return new Handicap(
             player.Level,
             player.RankIndex,

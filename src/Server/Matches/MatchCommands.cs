@@ -16,7 +16,7 @@ internal static class MatchCommands
     private static void RankedMatch(Call call)
     {
         OpenRounds.Close(call);
-        if (call.Settings.QueueTime == TimeSpan.Zero || Handicap.Of(call.Player, call.Records.Now).InTutorial)
+        if (call.Settings.QueueTime == TimeSpan.Zero || call.Player.IsInTutorial)
         {
             Answer(call, isSolo: false);
             return;

@@ -72,7 +72,7 @@ public sealed partial record PlayerFixture
             player.FindItem(product)!.CooldownBegan = records.Now;
         profile["gold"] = Gold ?? player.Gold;
         profile["cash"] = Cash ?? player.Cash;
-        if (InSeason && Constants.GetSeasonAt(Vq8.TimeHelper.MillisecondsSinceEpochToUTCTime(records.Now)) is { } season)
+        if (InSeason && Constants.GetSeasonAt(records.UtcNow) is { } season)
             JoinSeason(records, player, season);
         if (Clan)
             JoinGeneratedClan(records, player);

@@ -1,4 +1,3 @@
-using Vq8;
 using static Heist.Constants;
 
 namespace Server;
@@ -19,8 +18,7 @@ internal static class Seasons
     public static RankSeason? CatchUp(Transaction records, Record player)
     {
         string stored = player["profile"]["currentSeason"].AsText();
-        RankSeason? running =
-            player.Level >= GameGlobals.rankSeasonMinLevel ? GetSeasonAt(TimeHelper.MillisecondsSinceEpochToUTCTime(records.Now)) : null;
+        RankSeason? running = player.Level >= GameGlobals.rankSeasonMinLevel ? GetSeasonAt(records.UtcNow) : null;
         if (stored == (running?.id ?? ""))
             return running;
 

@@ -63,7 +63,7 @@ internal static class Cards
     {
         if (records.Glance(RecordKey.User(uid)) is not { } card)
             return null;
-        if (Ids.IsGenerated(uid) && Person.Of(uid) is { IsElite: true } elite && SeasonTables.Latest(records.Now) is { } season)
+        if (Ids.IsGenerated(uid) && Person.Of(uid) is { IsElite: true } elite && SeasonTables.Latest(records.UtcNow) is { } season)
             card["profile"]!["customers"] = elite.EliteScore(season.DaysAt(records.Now));
         return card;
     }

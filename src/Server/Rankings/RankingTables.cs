@@ -15,10 +15,12 @@ internal static class RankingTables
         Board? board = name switch
         {
             ClanEffort.TableName => ClanEffort.Table(records),
-            SeasonTables.Elite => SeasonTables.Latest(records.Now) is { } season ? SeasonTables.EliteOf(records, season) : null,
-            SeasonTables.PreviousElite => SeasonTables.Previous(records.Now) is { } season ? SeasonTables.EliteOf(records, season) : null,
+            SeasonTables.Elite => SeasonTables.Latest(records.UtcNow) is { } season ? SeasonTables.EliteOf(records, season) : null,
+            SeasonTables.PreviousElite => SeasonTables.Previous(records.UtcNow) is { } season
+                ? SeasonTables.EliteOf(records, season)
+                : null,
             Bets.TableName => Bets.LatestEvent(records.Now) is { } period ? Bets.Table(records, period) : null,
-            _ when SeasonTables.Feats.TryGetValue(name, out Feat? feat) => SeasonTables.Latest(records.Now) is { } season
+            _ when SeasonTables.Feats.TryGetValue(name, out Feat? feat) => SeasonTables.Latest(records.UtcNow) is { } season
                 ? OfPeople(records, season, name, (person, days) => person.Score(feat, days))
                 : null,
             _ => Teams.Table(records, name) ?? throw new Refusal(Errors.Param),

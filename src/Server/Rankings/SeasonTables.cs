@@ -1,4 +1,3 @@
-using Vq8;
 using static Heist.Constants;
 
 namespace Server;
@@ -18,9 +17,9 @@ internal static class SeasonTables
     };
 
     /// <summary>The season that is running, else the last one.</summary>
-    public static Period? Latest(long now) => Last(TimeHelper.MillisecondsSinceEpochToUTCTime(now), season => season.startsOnDT);
+    public static Period? Latest(DateTime now) => Last(now, season => season.startsOnDT);
 
-    public static Period? Previous(long now) => Last(TimeHelper.MillisecondsSinceEpochToUTCTime(now), season => season.endsOnDT);
+    public static Period? Previous(DateTime now) => Last(now, season => season.endsOnDT);
 
     public static Period Of(RankSeason season) => new(season.startsOnDT, season.endsOnDT);
 

@@ -14,6 +14,9 @@ public sealed class Transaction : IDisposable
     /// <summary>Milliseconds since 1970 UTC.</summary>
     public long Now { get; }
 
+    /// <summary>The same, as the tables write their dates.</summary>
+    public DateTime UtcNow => Vq8.TimeHelper.MillisecondsSinceEpochToUTCTime(Now);
+
     /// <summary>What the server notes about itself.</summary>
     public Record House => FindOrCreate(new RecordKey(Models.House, "notes"));
 

@@ -1,5 +1,4 @@
 using Heist;
-using Vq8;
 using static Heist.Constants;
 
 namespace Server;
@@ -89,7 +88,7 @@ internal static class Market
         if (offer.IsBundle)
         {
             ProductBundle bundle = FetchBundle(id) ?? throw new Refusal(Unavailable);
-            call.Charge(offer.Currency, Discounted(price, bundle.DiscountAt(TimeHelper.MillisecondsSinceEpochToUTCTime(now))));
+            call.Charge(offer.Currency, Discounted(price, bundle.DiscountAt(call.Records.UtcNow)));
             call.Deliver(bundle, quantity);
         }
         else

@@ -18,7 +18,7 @@ internal static class Redemptions
         var winnings = Winnings.OfTicket(records, ticket);
         if (winnings?.All.Find(won => won.Ticket == ticket) is not { } prize)
             return Pages.NotFound;
-        DateTime now = DateTime.UnixEpoch.AddMilliseconds(records.Now);
+        DateTime now = records.UtcNow;
         bool hasExpired = now >= prize.Expiry;
         if (confirms && !hasExpired && prize.Redeemed is null)
             prize = winnings.Update(prize with { Redeemed = now });
