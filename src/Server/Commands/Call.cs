@@ -5,6 +5,9 @@ public sealed class Call
 {
     internal const string PlayerNote = "player";
 
+    /// <summary>Of players or clans.</summary>
+    private const int MostInOneReply = 100;
+
     private readonly RecordKey? addressed;
 
     internal Call(Peer peer, Transaction records, RecordKey? addressed, JsonObject parameters)
@@ -73,6 +76,13 @@ public sealed class Call
             .. List(name)
                 .Select(entry => entry.TryGetInteger(out long value) ? value : throw Refusal.OfParameter(name, ParameterKind.Integers)),
         ];
+
+    /// <summary>Players whom the reply is to describe.</summary>
+    internal string[] PlayerIds(string name) =>
+        Texts(name) is { Length: <= MostInOneReply } ids ? [.. ids.Distinct()] : throw new Refusal(Errors.Limit);
+
+    /// <summary>How many rows of a long list the reply is to have.</summary>
+    internal int PageSize() => (int)Math.Min(Int("maxResults", least: 0), MostInOneReply);
 
     public JsonArray List(string name) => Parameters[name] as JsonArray ?? throw Refusal.OfParameter(name, ParameterKind.List);
 

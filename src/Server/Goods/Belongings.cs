@@ -58,11 +58,5 @@ public static class Belongings
             mods[place] = mod?.ProductId ?? "";
             gear.Mods = mods;
         }
-
-        internal IEnumerable<Section> SectionsNamed(string prefix) =>
-            player.Sections.Where(section => section.Name.StartsWith(prefix, StringComparison.Ordinal));
-
-        /// <summary>Only for the kinds of section that are never deleted: their numbers run from 1 without a gap.</summary>
-        internal Section Append(string prefix) => player[prefix + (player.SectionsNamed(prefix).Count() + 1)];
     }
 }

@@ -42,6 +42,9 @@ public static class Mail
     public static JsonObject Items(IEnumerable<KeyValuePair<string, int>> rewards) =>
         new(rewards.Select(reward => KeyValuePair.Create(reward.Key, (JsonNode?)reward.Value)));
 
+    internal static IEnumerable<Section> MessagesOf(this Record player, string category) =>
+        player.SectionsNamed(Prefix).Where(message => message["ctg"].AsText() == category);
+
     /// <summary>Greets a player who has never had a message.</summary>
     internal static void Welcome(Record player, long now)
     {

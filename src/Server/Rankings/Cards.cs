@@ -3,8 +3,6 @@ namespace Server;
 /// <summary>What anybody may know of a player or a clan, in the three layouts that the clients read.</summary>
 internal static class Cards
 {
-    private const int MostInOneReply = 100;
-
     private static readonly string[] PlayerFacts = ["xp", "vipLevel", "cash", "title", "customers", "mask", "seasonElite", "nick"];
     private static readonly string[] MemberFacts = ["name", "id"];
     private static readonly string[] RankedFacts = ["name", "tag", "leader", "badge0", "badge1", "badge2"];
@@ -19,17 +17,6 @@ internal static class Cards
 
         /// <summary>His name and mask, as the texts of messages carry them.</summary>
         public string Signature => $"{player.Nick.Replace(':', ' ')}:{player["profile"]["mask"].AsLong()}";
-
-        public IEnumerable<Section> MessagesOf(string category) =>
-            player.SectionsNamed(Mail.Prefix).Where(message => message["ctg"].AsText() == category);
-    }
-
-    extension(Call call)
-    {
-        public int PageSize() => (int)Math.Min(call.Int("maxResults", least: 0), MostInOneReply);
-
-        public string[] PlayerIds(string parameter) =>
-            call.Texts(parameter) is { Length: <= MostInOneReply } ids ? [.. ids.Distinct()] : throw new Refusal(Errors.Limit);
     }
 
     public static JsonArray Players(Transaction records, IEnumerable<string> uids) =>

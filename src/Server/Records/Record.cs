@@ -27,6 +27,13 @@ public sealed class Record(RecordKey key, long created)
 
     public Section? Find(string name) => sections.GetValueOrDefault(name);
 
+    /// <summary>Those of one kind, whose names begin alike.</summary>
+    internal IEnumerable<Section> SectionsNamed(string prefix) =>
+        Sections.Where(section => section.Name.StartsWith(prefix, StringComparison.Ordinal));
+
+    /// <summary>Only for the kinds of section that are never deleted: their numbers run from 1 without a gap.</summary>
+    internal Section Append(string prefix) => this[prefix + (SectionsNamed(prefix).Count() + 1)];
+
     public void Delete(string name)
     {
         if (sections.Remove(name))
