@@ -6,7 +6,6 @@ public abstract class Component : Mortal
     private bool enabled = true;
     private bool created;
     private bool running;
-    private bool started;
     private bool awaitsStart;
 
     /// <summary>The object that carries this component; it stays readable after both are destroyed.</summary>
@@ -33,7 +32,10 @@ public abstract class Component : Mortal
     /// <summary>Alive, enabled and on an object that is active in the world.</summary>
     public bool IsRunning => running && !Doomed;
 
-    internal bool IsStepping => running && started && !Doomed;
+    /// <summary>True from <see cref="OnStart"/> on, whether it runs or not.</summary>
+    protected bool HasStarted { get; private set; }
+
+    internal bool IsStepping => running && HasStarted && !Doomed;
 
     internal long Serial { get; private set; }
 
@@ -108,7 +110,7 @@ public abstract class Component : Mortal
         if (!created || Doomed || running == (enabled && Object.ActiveInWorld))
             return;
         running = !running;
-        if (running && !started && !awaitsStart)
+        if (running && !HasStarted && !awaitsStart)
         {
             awaitsStart = true;
             Lifecycle.AwaitStart(this);
@@ -122,7 +124,7 @@ public abstract class Component : Mortal
         awaitsStart = false;
         if (!IsRunning)
             return false;
-        started = true;
+        HasStarted = true;
         Call(LifeCall.Start);
         return true;
     }

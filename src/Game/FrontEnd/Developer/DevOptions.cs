@@ -15,8 +15,6 @@ public sealed partial class DevOptions : PlainScreen
     internal Label _mmMode = null!;
     internal Label _userLang = null!;
 
-    private bool _started;
-
     private static PlayerProfile Profile => PlayerProfile.instance;
 
     public void OnClickMatchSettings() => Open(_matchSettingsTransform.Object);
@@ -113,12 +111,11 @@ public sealed partial class DevOptions : PlainScreen
         ShowMapList(false);
         InitialiseAvailableMaps();
         InitialiseMaskCollections();
-        _started = true;
     }
 
     protected override void OnEnable()
     {
-        if (_started)
+        if (HasStarted)
             UpdateUI(Profile);
     }
 

@@ -39,7 +39,6 @@ public sealed partial class Scriptable : GameAgent, Signals
     private LayerMask _layerMask = LayerMask.All;
     private int _triggerLimit;
     private int _triggerCount;
-    private bool started;
 
     public short netID { get; private set; }
 
@@ -79,15 +78,11 @@ public sealed partial class Scriptable : GameAgent, Signals
         netID = (short)GetAgentParam(kNetID);
         if (netID != 0)
             SignalGrid.Add(this);
-        if (started)
+        if (HasStarted)
             OnLateEnable();
     }
 
-    protected override void OnStart()
-    {
-        started = true;
-        OnLateEnable();
-    }
+    protected override void OnStart() => OnLateEnable();
 
     protected override void OnDisable()
     {

@@ -22,7 +22,6 @@ public sealed class Achievements : StoreScreen
     private const float ParticleSeconds = 2;
 
     private Animator _animator = null!;
-    private bool _started;
     private AchievementMessage? _currentMessage;
     private AchievementButton? _selectedButton;
 
@@ -136,12 +135,11 @@ public sealed class Achievements : StoreScreen
     {
         ClearDescription();
         OnPlayerProfileUpdated(Profile);
-        _started = true;
     }
 
     protected override void OnEnable()
     {
-        if (!_started)
+        if (!HasStarted)
             return;
         ClearDescription();
         OnPlayerProfileUpdated(Profile);

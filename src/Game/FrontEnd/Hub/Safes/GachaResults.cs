@@ -15,7 +15,6 @@ public class GachaResults : Component
     public SceneObject _table = null!;
 
     private readonly List<GachaPrize> _activePrizes = [];
-    private bool _started;
     private bool isHurried;
 
     /// <summary>Not every card is out yet.</summary>
@@ -86,12 +85,11 @@ public class GachaResults : Component
     {
         if (animator.Machine!.Clips.FirstOrDefault(clip => clip.Name == _animShow).Live() is { } show)
             animator.AddEvent(show, new ClipEvent(_presentationEffectDelay * show.Length, nameof(OnPresentGachaPrizes)));
-        _started = true;
     }
 
     private IEnumerator ShowWhenStarted()
     {
-        while (!_started || !animator.IsInitialised)
+        while (!HasStarted || !animator.IsInitialised)
             yield return null;
         animator.SetTrigger("show");
     }

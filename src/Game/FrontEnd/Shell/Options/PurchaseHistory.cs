@@ -9,8 +9,6 @@ public sealed class PurchaseHistory : PlainScreen
     public BoughtItemHistoryEntry HistoryEntryPrefab = null!;
     public GameObjectsContainer HistoryContainer = null!;
 
-    private bool _started;
-
     public void OnClickBack() => Director.instance.Live()?.OnClickBack(applicationBackButton: true);
 
     public override void OnPlayerProfileUpdated(PlayerProfile profile)
@@ -34,13 +32,9 @@ public sealed class PurchaseHistory : PlainScreen
 
     protected override void OnEnable()
     {
-        if (_started)
+        if (HasStarted)
             OnPlayerProfileUpdated(PlayerProfile.instance);
     }
 
-    protected override void OnStart()
-    {
-        OnPlayerProfileUpdated(PlayerProfile.instance);
-        _started = true;
-    }
+    protected override void OnStart() => OnPlayerProfileUpdated(PlayerProfile.instance);
 }

@@ -1,23 +1,15 @@
 namespace Heist;
 
-/// <summary>A spot effect that cues itself whenever its object comes on.</summary>
+/// <summary>A spot effect that cues itself whenever its object comes on; at first in its first frame, when that stands in its place.</summary>
 public sealed class SpotEffect : SpotEffectOnCue
 {
-    private StartMask startMask;
-
     public void OnLateEnable() => Cue();
 
     protected override void OnEnable()
     {
-        base.OnEnable();
-        if ((startMask |= StartMask.Enabled) == StartMask.Ready)
-            Cue();
+        if (HasStarted)
+            OnLateEnable();
     }
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        if ((startMask |= StartMask.Started) == StartMask.Ready)
-            Cue();
-    }
+    protected override void OnStart() => OnLateEnable();
 }

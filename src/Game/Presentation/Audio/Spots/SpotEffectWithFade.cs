@@ -12,7 +12,6 @@ public sealed class SpotEffectWithFade : GameAgent
 
     private AudioController audio = null!;
     private bool inited;
-    private StartMask startMask;
 
     public float CueIn() => CueInWithName(null);
 
@@ -72,18 +71,12 @@ public sealed class SpotEffectWithFade : GameAgent
 
     protected override void OnEnable()
     {
-        base.OnEnable();
         Initialise();
-        if ((startMask |= StartMask.Enabled) == StartMask.Ready)
+        if (HasStarted)
             OnLateEnable();
     }
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        if ((startMask |= StartMask.Started) == StartMask.Ready)
-            OnLateEnable();
-    }
+    protected override void OnStart() => OnLateEnable();
 
     protected override void OnStep()
     {
