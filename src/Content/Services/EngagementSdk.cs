@@ -41,7 +41,7 @@ internal static class EngagementSdk
     /// <summary>Fitting copies a picture as it is, and a board shows what is clear in it as black.</summary>
     private static TestAdInfo TestAd(string icon, string background)
     {
-        (Texture source, Colour ground) = (Icons.Get(icon)!.Texture, Colour.Hex(background));
+        (Texture source, Colour ground) = (Icons.Get(icon).Texture, Colour.Hex(background));
         var opaque = Texture.Painted(source.Width, source.Height, at =>
         {
             Colour paint = source.GetPixel((int)(at.X * source.Width), (int)(at.Y * source.Height));

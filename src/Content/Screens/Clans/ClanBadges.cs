@@ -86,7 +86,7 @@ public static class ClanBadges
         );
     }
 
-    internal static Sprite Pattern(int number) => Icons.Get(PatternName(number))!;
+    internal static Sprite Pattern(int number) => Icons.Get(PatternName(number));
 
     /// <summary>The golden edge, which is not tinted.</summary>
     internal static Image AddRim(this SceneObject parent) => parent.AddIcon(RimName, Place.All);
@@ -115,7 +115,7 @@ public static class ClanBadges
                 pattern = pattern,
                 motif = body.AddIcon(Motifs[0], new Place(new(0.2f, 0.235f), new(0.8f, 0.835f), default, default)),
                 availablePatterns = [.. Enumerable.Range(0, Patterns.Length).Select(Pattern)],
-                availableMotifs = [.. Motifs.Select(motif => Icons.Get(motif)!)],
+                availableMotifs = Icons.GetAll(Motifs),
                 _badgeBody = body,
                 _bodyAlpha = body.Add<Group>(),
             }

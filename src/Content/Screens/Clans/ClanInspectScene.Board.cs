@@ -38,7 +38,7 @@ internal static partial class ClanInspectScene
             row.AddLabel(RankingParts.PlaceName(index + 1), Place.Left(8, 0, 50, 26), Theme.Name.Sized(18).In(medals[index]));
         tab.rewardIcon = [.. rows.Select(row => row.AddIcon("money_gold", Place.Left(66, 0, 36, 36)))];
         tab.rewardQuantity = [.. rows.Select(row => row.AddNumber("Amount", Place.Right(12, 0, 72, 26), Theme.Value.Right))];
-        (tab.goldReward, tab.cashReward) = (Icons.Get("money_gold")!, Icons.Get("money_cash")!);
+        (tab.goldReward, tab.cashReward) = (Icons.Get("money_gold"), Icons.Get("money_cash"));
     }
 
     [Template(StandingName)]

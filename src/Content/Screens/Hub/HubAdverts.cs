@@ -78,7 +78,7 @@ internal static class HubAdverts
         advert.upsellText = film.AddLabel(Words.For("Prize"), title, Theme.Name.Left.Sized(18));
         film.AddLabel(Text["WATCH_FILM"], note, Theme.Note.Left.In(Theme.Quiet));
         advert.tvIcon = film.AddSign("Screen", Place.Right(14, 0, 38, 38), "video", Face.Crew);
-        (advert.adsIcon, advert.noAdsIcon) = (Icons.Get("video")!, Icons.Get("gift")!);
+        (advert.adsIcon, advert.noAdsIcon) = (Icons.Get("video"), Icons.Get("gift"));
 
         SceneObject wall = advert.offerWallMode = root.AddNode("Wall", Place.All).Hidden();
         wall.AddIcon(Things.SpriteOf("gold"), picture);
@@ -91,9 +91,9 @@ internal static class HubAdverts
         advert.itemBackground = root.AddIcon("rarity_common", picture);
         advert.itemRewardRoot = advert.itemBackground.Object.Hidden();
         advert.itemRewardIcon = advert.itemRewardRoot.AddIcon(null, Place.Inset(6));
-        advert.commonItem = Icons.Get("rarity_common")!;
-        advert.rareItem = Icons.Get("rarity_rare")!;
-        advert.epicItem = Icons.Get("rarity_epic")!;
+        advert.commonItem = Icons.Get("rarity_common");
+        advert.rareItem = Icons.Get("rarity_rare");
+        advert.epicItem = Icons.Get("rarity_epic");
 
         advert.mainAnimator = new Panel { Looks = [new(root.Name, Offset: new(80, 0), Ease: Ease.OutBack)] }.AddTo(advert.Object);
         advert.mainAnimator.Machine!.Bool(MainVideoAd.BONUS_ACTIVE);

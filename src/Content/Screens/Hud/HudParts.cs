@@ -110,7 +110,7 @@ internal static partial class HudParts
                     rectTransform = popup.Get<Element>()!,
                     text = popup.AddLabel("", Place.Square(0), Theme.Title with { Outline = 3.5f, OutlineColour = Theme.Ink }),
                     image = popup.AddIcon(null, Place.All),
-                    sprites = [.. signs.Select(sign => Icons.Get(sign)!)],
+                    sprites = Icons.GetAll(signs),
                     banners = [.. Enum.GetValues<DamagePopup.SpriteType>().Select(type => AddLesson(popup, type))],
                     driftSpeed = 5,
                 }

@@ -19,11 +19,13 @@ public static class Icons
     /// <summary>The pictures that the round's emote numbers stand for.</summary>
     public static Sprite[] Emotes => Series("emote_");
 
-    public static Sprite? Get(string name) => Resources.LoadOrStandIn<Sprite>(name);
+    /// <summary>The icon, or the stand-in for one that is missing.</summary>
+    public static Sprite Get(string name) => Resources.LoadOrStandIn<Sprite>(name)!;
+
+    public static Sprite[] GetAll(params IEnumerable<string> names) => [.. names.Select(Get)];
 
     /// <summary>The icons whose names are the prefix and a number, in their order.</summary>
-    public static Sprite[] Series(string prefix) =>
-        [.. Names.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)).Select(name => Get(name)!)];
+    public static Sprite[] Series(string prefix) => GetAll(Names.Where(name => name.StartsWith(prefix, StringComparison.Ordinal)));
 
     internal static Sprite Make(string name, int side = Side) => Draw(name, side, () => PartsOf(name));
 

@@ -90,7 +90,7 @@ internal static partial class GadgetStoreScene
             mainGroup = body.Add<Group>(),
             lockedAlpha = 0.75f,
             alphaSpeed = 10,
-            raritySprites = RarityGems,
+            raritySprites = GoodsParts.RaritySprites,
             qualitySprites = QualityEmblems,
             gadgetIcon = tile.Picture,
             coolDownWipe = tile.AddWipe(),

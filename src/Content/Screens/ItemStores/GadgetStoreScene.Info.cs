@@ -81,7 +81,7 @@ internal static partial class GadgetStoreScene
                 statAmount = row.Difference,
                 statIcon = row.Icon,
                 statParams = [.. StatIcons.Select(each => each.Name.Text)],
-                statParamSprites = Sprites([.. StatIcons.Select(each => each.Icon)]),
+                statParamSprites = Icons.GetAll(StatIcons.Select(each => each.Icon)),
                 canvasGroup = row.Object.Add<Group>(),
                 fadeSpeed = 6,
                 mainAnimator = row.Object.Add(new Animator { Machine = machine }),
@@ -118,7 +118,7 @@ internal static partial class GadgetStoreScene
     private static void AddTokens(GadgetStore store, SceneObject panel)
     {
         SceneObject line = panel.AddNode("Tokens", Place.Row(335, 42, Inside));
-        store.tokenBacks = RarityGems;
+        store.tokenBacks = GoodsParts.RaritySprites;
         store.selectedGadgetTokenBack = line.AddIcon("rarity_common", Place.Left(-8, 2, 40, 40));
         store.selectedGadgetTokenIcon = line.AddIcon(null, Place.Left(-4, 2, 32, 32));
         line.AddLabel(Text["TOKENS"], Place.Row(0, 20).Indented(38, 100), Theme.Value.Left.Sized(16));

@@ -201,7 +201,7 @@ internal static partial class GadgetStoreScene
         token.AddShape("Disc", Place.Square(100), Shapes.Flat(Shapes.Round), Theme.Ink.WithAlpha(0.45f));
         popup._tokenIcon = token.AddIcon(null, Place.Square(104));
         popup._tokenBackground = token.AddIcon("rarity_common", Place.Square(36, 40, -34));
-        popup.tokenBackgrounds = RarityGems;
+        popup.tokenBackgrounds = GoodsParts.RaritySprites;
 
         Label Message(string name) => box.Body.AddParagraph(Words.For(name), default, Theme.Body);
         popup._insufficientTokensRoot = (popup._tokensRequired = Message("Tokens missing")).Object;

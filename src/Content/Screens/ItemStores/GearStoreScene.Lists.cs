@@ -62,13 +62,13 @@ internal static partial class GearStoreScene
         cell.gearLock = row.Tile.Object.AddSignBadge("Too early", Place.Square(34), "lock", Face.Off);
 
         cell.iconTier = row.Emblem;
-        cell.tierIcon = Sprites("rank_bronze", "rank_silver", "rank_gold", "rank_platinum");
+        cell.tierIcon = Icons.GetAll("rank_bronze", "rank_silver", "rank_gold", "rank_platinum");
         cell.tierBackground = cell.tierIcon;
         cell.background = row.Object.AddIcon("rank_bronze", Place.Right(6, 0, 92, 92), Colour.White.WithAlpha(0.07f)).Named("Watermark");
         cell.background.Object.SiblingIndex = row.Tile.Object.SiblingIndex;
 
         SceneObject pips = row.Object.AddRow("Places", Place.BottomRight(12, 16, 64, 18), -1, Align.End);
-        (cell.emptyMod, cell.fullMod) = (Icons.Get("socket")!, Icons.Get("gear")!);
+        (cell.emptyMod, cell.fullMod) = (Icons.Get("socket"), Icons.Get("gear"));
         cell.mods = [.. Enumerable.Range(0, MostPlaces).Select(_ => pips.AddIcon("socket", Place.Square(17), Theme.Quiet))];
         return cell;
     }

@@ -9,11 +9,8 @@ internal static class ItemStoreParts
     public static readonly TextTable Text = new("workshop_text");
 
     /// <summary>By quality. The two above gold have no emblem of their own.</summary>
-    public static Sprite[] QualityEmblems => Sprites("quality_bronze", "quality_silver", "quality_gold", "quality_gold", "quality_gold");
-
-    public static Sprite[] RarityGems => Sprites("rarity_common", "rarity_rare", "rarity_epic");
-
-    public static Sprite[] Sprites(params string[] icons) => [.. icons.Select(icon => Icons.Get(icon)!)];
+    public static Sprite[] QualityEmblems =>
+        Icons.GetAll("quality_bronze", "quality_silver", "quality_gold", "quality_gold", "quality_gold");
 
     /// <summary>The workshop stays behind the store also while its panels make way for an overlay.</summary>
     public static Turntable AddWorkshop(this StoreScreen store, float height) =>

@@ -43,7 +43,7 @@ public static class MaskDetails
                 _maskBoostDesc = line.AddLabel(Words.For("Boost"), default, Theme.Caption).Yielding(),
                 _maskBoostValue = line.AddNumber("Value", default, Theme.Caption.In(Theme.Mint)),
                 _boostFadeEase = Ease.InOutSine,
-                _spriteBoostName = Icons.Get("run")!,
+                _spriteBoostName = Icons.Get("run"),
                 _looks = GoodsParts.Boosts,
             }
         );
@@ -66,9 +66,9 @@ public static class MaskDetails
                 _maskTweenScaleInUp = Ease.OutQuad,
                 _maskTweenScaleInDown = Ease.OutBack,
                 _looks = GoodsParts.Boosts,
-                _spriteBronze = Icons.Get("quality_bronze")!,
-                _spriteSilver = Icons.Get("quality_silver")!,
-                _spriteGold = Icons.Get("quality_gold")!,
+                _spriteBronze = Icons.Get("quality_bronze"),
+                _spriteSilver = Icons.Get("quality_silver"),
+                _spriteGold = Icons.Get("quality_gold"),
             }
         );
         popup._pointerImage = popup._pointerStart.AddShape("Pointer", Place.Sized(44, 26), Pointer);

@@ -133,10 +133,10 @@ internal static class MaskPages
         machine.Base.Add(MaskStamp.SHINE, new PropertyClip("shine", 6, loops: true).Move("", Property.Roll, 0, -180, Ease.Linear));
         stamp._qualityBonusAnimation = stamp._qualityBonus.Add(new Animator { Machine = machine });
         stamp._quality = pivot.AddIcon("quality_bronze", Place.BottomRight(3, 29, 28, 28));
-        stamp._bronzeQuality = Icons.Get("quality_bronze")!;
-        stamp._silverQuality = Icons.Get("quality_silver")!;
-        stamp._goldQuality = Icons.Get("quality_gold")!;
-        stamp._platinumQuality = Icons.Get("rank_platinum")!;
+        stamp._bronzeQuality = Icons.Get("quality_bronze");
+        stamp._silverQuality = Icons.Get("quality_silver");
+        stamp._goldQuality = Icons.Get("quality_gold");
+        stamp._platinumQuality = Icons.Get("rank_platinum");
         stamp._bronzeColor = Theme.Qualities[0].Top;
         stamp._silverColor = Theme.Qualities[1].Top;
         stamp._goldColor = Theme.Qualities[2].Top;

@@ -11,14 +11,22 @@ internal static class GoodsParts
 
     private const float StatHeight = 24;
 
-    public static Sprite[] QualitySprites => Pictures("quality_bronze", "quality_silver", "quality_gold");
+    public static Sprite[] QualitySprites => Icons.GetAll("quality_bronze", "quality_silver", "quality_gold");
 
-    public static Sprite[] RaritySprites => Pictures("rarity_common", "rarity_rare", "rarity_epic");
+    public static Sprite[] RaritySprites => Icons.GetAll("rarity_common", "rarity_rare", "rarity_epic");
 
-    public static Sprite[] TypeSprites => Pictures("token", "run", "bag", "rifle");
+    public static Sprite[] TypeSprites => Icons.GetAll("token", "run", "bag", "rifle");
 
     public static BoostIcons Boosts =>
-        new(Picture("wind"), Picture("heart"), Picture("bolt"), Picture("boot"), Picture("burst"), Picture("target"), Picture("rate"));
+        new(
+            Icons.Get("wind"),
+            Icons.Get("heart"),
+            Icons.Get("bolt"),
+            Icons.Get("boot"),
+            Icons.Get("burst"),
+            Icons.Get("target"),
+            Icons.Get("rate")
+        );
 
     /// <summary>A tile at the top middle of its place; where there is room, its name stands under it.</summary>
     public static T AddItem<T>(this SceneObject parent, string name, Place place, float side)
@@ -98,7 +106,7 @@ internal static class GoodsParts
             .Add(
                 new Glitter
                 {
-                    Sprite = Picture(icon),
+                    Sprite = Icons.Get(icon),
                     Size = size,
                     CatchesPointer = false,
                 }
@@ -169,8 +177,6 @@ internal static class GoodsParts
     /// <summary>The ground of a tag or badge, which comes and goes with it.</summary>
     public static SceneObject Chip(this Label label) => label.Object.Parent!;
 
-    public static Sprite Picture(string icon) => SafeParts.Picture(icon);
-
     /// <summary>Gear wears the frame that it has in its own store.</summary>
     private static int GradeOf(Constants.Commodity? thing) =>
         thing switch
@@ -194,6 +200,4 @@ internal static class GoodsParts
         );
         return shine.Add(new Animator { Machine = machine });
     }
-
-    private static Sprite[] Pictures(params string[] icons) => [.. icons.Select(Picture)];
 }

@@ -169,9 +169,9 @@ internal static class SalesPopupScene
             ? item.Object.AddTurningStats(Place.Row(below, 24), Theme.Body.Sized(15))
             : item.Object.AddStatLines(Place.Top(0, below, 250, 80));
         item._boostIcons = GoodsParts.Boosts with { FireRateKey = "FIRE_RATE" };
-        item._spriteCapacity = GoodsParts.Picture("bag");
-        item._spriteToughness = GoodsParts.Picture("shield");
-        item._spriteDripRate = GoodsParts.Picture("drop");
+        item._spriteCapacity = Icons.Get("bag");
+        item._spriteToughness = Icons.Get("shield");
+        item._spriteDripRate = Icons.Get("drop");
 
         // A mod has no stats to list: its own words say what it does.
         Label about = item.Object.AddParagraph(Words.For("About"), Place.Row(below + 2, 66), Theme.Body.Sized(15));

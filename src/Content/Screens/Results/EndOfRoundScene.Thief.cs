@@ -82,7 +82,7 @@ internal static partial class EndOfRoundScene
             Text["EOR_SEASON"],
             "trophy"
         );
-        (module.thiefBusted, module.thiefEscaped) = (SafeParts.Picture("cuffs"), SafeParts.Picture("mask"));
+        (module.thiefBusted, module.thiefEscaped) = (Icons.Get("cuffs"), Icons.Get("mask"));
         module.escapedText = AddVerdict(card, "Gained", Text["EOR_STARS_WON"], Theme.Gold, out _);
         module.bustedText = AddVerdict(card, "Lost", Text["EOR_STARS_LOST"], Theme.Dim, out _);
         module.starCount = card.AddNumber("Stars", StarCountPlace, Theme.Title.Left.Sized(36));
@@ -109,7 +109,7 @@ internal static partial class EndOfRoundScene
     {
         (T module, SceneObject card) = AddModule<T>(layout, name, SmallCard, heading, icon, Theme.Mint);
         module.Object.Hidden();
-        module.gachaTokens = [.. Theme.Qualities.Select(_ => SafeParts.Picture("thing_token"))];
+        module.gachaTokens = [.. Theme.Qualities.Select(_ => Icons.Get("thing_token"))];
         line = card.AddParagraph(Words.For("Feat"), Place.BottomLeft(20, 14, 150, 56), Theme.Body.Sized(16).Left);
         line.AlignY = Align.Middle;
 

@@ -115,7 +115,7 @@ internal static partial class EndOfRoundScene
         (T module, banner, SceneObject body) = AddHeadline<T>(parent, name);
         card = body.AddPanel(ResultMotion.Card, TakePlace, heading, icon: "bag");
         card.Get<Image>()!.CatchesPointer = false;
-        (module.playIcon, module.trainIcon) = (Icons.Get(picture)!, Icons.Get(practicePicture)!);
+        (module.playIcon, module.trainIcon) = (Icons.Get(picture), Icons.Get(practicePicture));
 
         var art = Place.Top(0, 52, 160, 160);
         card.AddRays("Rays", Place.Top(0, 16, 232, 232), Theme.Gold.WithAlpha(0.6f));
@@ -153,8 +153,8 @@ internal static partial class EndOfRoundScene
         where T : EORLootSafeModule, new()
     {
         (T module, card) = AddModule<T>(parent, "Safe won", FindPlace, Text["EOR_FOUND"], "safe");
-        module.safeSprites = [.. new[] { "safe_bronze", "safe_silver", "safe_gold" }.Select(SafeParts.Picture)];
-        module.soloSafe = SafeParts.Picture("safe_practice");
+        module.safeSprites = Icons.GetAll("safe_bronze", "safe_silver", "safe_gold");
+        module.soloSafe = Icons.Get("safe_practice");
 
         card.AddRays(ResultMotion.Shine, Place.Top(0, -10, 310, 310), Theme.Gold).Object.Hidden();
         module.icon = card.AddIcon("safe_bronze", Place.Top(0, 48, 196, 196)).Named(ResultMotion.Prize);

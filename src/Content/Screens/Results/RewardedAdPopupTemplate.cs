@@ -27,8 +27,8 @@ internal static class RewardedAdPopupTemplate
             adRewardItemsRoot = rewards.AddNode("Items", default),
             buttonText = accept.Label,
             adIcon = accept.Icon!,
-            haveAdIcon = Icons.Get("video")!,
-            noAdIcon = Icons.Get("gift")!,
+            haveAdIcon = Icons.Get("video"),
+            noAdIcon = Icons.Get("gift"),
             closeButton = close.Object,
         };
         rewards.AddIcon("money_cash", Place.Square(76));

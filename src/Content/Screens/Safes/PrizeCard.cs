@@ -100,8 +100,8 @@ public sealed class PrizeCard : Component
         prize._token_epic = Rarity("rarity_epic");
 
         prize._quality = body.AddIcon(null, mark).Named("Quality");
-        (prize._bronzeQuality, prize._silverQuality) = (SafeParts.Picture("quality_bronze"), SafeParts.Picture("quality_silver"));
-        prize._goldQuality = SafeParts.Picture("quality_gold");
+        (prize._bronzeQuality, prize._silverQuality) = (Icons.Get("quality_bronze"), Icons.Get("quality_silver"));
+        prize._goldQuality = Icons.Get("quality_gold");
 
         prize._quantityRoot = body.AddRow("Quantity", Place.Row(132, 38, 14), 0, Align.End);
         prize._quantityLabel = prize._quantityRoot.AddNumber("Count", default, Theme.Title.Sized(34));

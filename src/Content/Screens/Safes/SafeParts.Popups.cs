@@ -18,10 +18,10 @@ public static partial class SafeParts
                 buckets = buckets,
                 safeName = box.Title,
                 safeIcon = buckets._icon_holder.AddIcon("safe_bronze", Place.All),
-                safeBronze = Picture("safe_bronze"),
-                safeSilver = Picture("safe_silver"),
-                safeGold = Picture("safe_gold"),
-                safeSolo = Picture("safe_practice"),
+                safeBronze = Icons.Get("safe_bronze"),
+                safeSilver = Icons.Get("safe_silver"),
+                safeGold = Icons.Get("safe_gold"),
+                safeSolo = Icons.Get("safe_practice"),
             }
         );
         box.Message.Object.Hidden();

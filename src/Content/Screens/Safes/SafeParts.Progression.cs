@@ -23,8 +23,8 @@ public static partial class SafeParts
             new ProgressionSafeWidget
             {
                 popup = popup!,
-                caseSprites = [.. Goals.Select(goal => Picture(goal.Case))],
-                goalSprites = [.. Goals.Select(goal => Picture(goal.Sign))],
+                caseSprites = Icons.GetAll(Goals.Select(goal => goal.Case)),
+                goalSprites = Icons.GetAll(Goals.Select(goal => goal.Sign)),
                 goalBackgrounds =
                 [
                     .. Goals.Select(goal => root.AddShape("Ground", Place.All, Shapes.Panel(18, goal.Edge)).Object.Hidden()),

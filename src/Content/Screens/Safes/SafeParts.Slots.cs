@@ -37,11 +37,11 @@ public static partial class SafeParts
             new LootSafeSlotItem
             {
                 lootSafePopup = popup,
-                safeEmpty = Picture("empty_place"),
-                safeBronze = Picture("safe_bronze"),
-                safeSilver = Picture("safe_silver"),
-                safeGold = Picture("safe_gold"),
-                safeSolo = Picture("safe_practice"),
+                safeEmpty = Icons.Get("empty_place"),
+                safeBronze = Icons.Get("safe_bronze"),
+                safeSilver = Icons.Get("safe_silver"),
+                safeGold = Icons.Get("safe_gold"),
+                safeSolo = Icons.Get("safe_practice"),
             }
         );
         root.Add<Button>().OnClick(slot.OnLootsafePress);

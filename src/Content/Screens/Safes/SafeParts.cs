@@ -30,23 +30,21 @@ public static partial class SafeParts
             new LootDescription
             {
                 lootLabels = [.. Enumerable.Range(0, lines).Select(AddLine)],
-                lootAnyMask = Picture("mask"),
-                lootGoldMask = Picture("quality_gold"),
-                lootSilverMask = Picture("quality_silver"),
-                lootAnyMod = Picture("gear"),
-                lootGoldMod = Picture("quality_gold"),
-                lootSilverMod = Picture("quality_silver"),
-                lootAnyModMask = Picture("gift"),
-                lootGoldModMask = Picture("quality_gold"),
-                lootSilverModMask = Picture("quality_silver"),
-                lootEpicToken = Picture("rarity_epic"),
-                lootRareToken = Picture("rarity_rare"),
-                lootRangeTokens = Picture("money_token"),
-                lootCashReward = Picture("money_cash"),
-                lootGoldReward = Picture("money_gold"),
+                lootAnyMask = Icons.Get("mask"),
+                lootGoldMask = Icons.Get("quality_gold"),
+                lootSilverMask = Icons.Get("quality_silver"),
+                lootAnyMod = Icons.Get("gear"),
+                lootGoldMod = Icons.Get("quality_gold"),
+                lootSilverMod = Icons.Get("quality_silver"),
+                lootAnyModMask = Icons.Get("gift"),
+                lootGoldModMask = Icons.Get("quality_gold"),
+                lootSilverModMask = Icons.Get("quality_silver"),
+                lootEpicToken = Icons.Get("rarity_epic"),
+                lootRareToken = Icons.Get("rarity_rare"),
+                lootRangeTokens = Icons.Get("money_token"),
+                lootCashReward = Icons.Get("money_cash"),
+                lootGoldReward = Icons.Get("money_gold"),
             }
         );
     }
-
-    internal static Sprite Picture(string icon) => Icons.Get(icon)!;
 }

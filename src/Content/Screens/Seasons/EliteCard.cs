@@ -53,7 +53,7 @@ internal static class EliteCard
     private static void Register()
     {
         foreach ((string promo, string icon) in Promos)
-            Resources.Register(promo, () => Icons.Get(Things.SpriteOf(icon))!.Texture);
+            Resources.Register(promo, () => Icons.Get(Things.SpriteOf(icon)).Texture);
     }
 
     private static void AddOwner(RankSeasonRewardElite card, SceneObject side, Face medal)

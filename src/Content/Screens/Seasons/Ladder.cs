@@ -86,9 +86,9 @@ internal static class Ladder
                 rankNumber = row.AddNumber("Number", Place.Left(66, 0, 46, 36), Theme.Subtitle),
                 stars = [.. Enumerable.Range(0, total).Select(i => stars.AddIcon("star_empty", StarAt(i)))],
                 scrollMarker = row.AddNode("Marker", Place.Left((HeadWidth + room) / 2, 0, 0, 0)).Get<Element>()!,
-                earnedStar = Icons.Get("star_earned")!,
-                unEarnedStar = Icons.Get("star_empty")!,
-                oldStar = Icons.Get("star_old")!,
+                earnedStar = Icons.Get("star_earned"),
+                unEarnedStar = Icons.Get("star_empty"),
+                oldStar = Icons.Get("star_old"),
                 bestRankIndicator = Mark(Text["SEASON_BEST"], Theme.Mint),
                 bestCareerRankIndicator = Mark(Text["CAREER_BEST"], Theme.Violet),
             }

@@ -76,7 +76,7 @@ public static class ShellParts
             {
                 rankIcon = shield,
                 rankStages = RankStages,
-                rankIcons = [.. RankStages.Select(Icons.Get)],
+                rankIcons = Icons.GetAll(RankStages),
                 rankIconStars = [.. RankStages.Select(_ => Icons.Get("rank_bar"))],
                 rankStagesStars = [.. RankStages.Select(Bars)],
             }
