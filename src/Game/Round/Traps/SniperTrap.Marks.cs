@@ -47,33 +47,33 @@ public partial class SniperTrap
         defuseMarker.icon = null;
     }
 
-    /// <summary>Lays the disc where the trigger's sphere cuts the floor.</summary>
     public void ActivateRadiusVisualisation()
     {
         if (radiusFX == null)
             return;
 
-        Vector3 from = Object.Position + Vector3.UnitY * DISC_RAY_LIFT;
-        radiusFX.Active = Physics.Raycast(
-            from,
-            -Vector3.UnitY,
+        Constants.AreaEffectDef? effect = areaEffect.Live()?.def
+            ?? (areaEffectHash is { } hash ? Constants.areaEffects.GetValueOrDefault(hash) : null);
+        LayDisc(radiusFX, Object.Position, effect?.triggerRadius ?? triggerRadius);
+    }
+
+    /// <summary>Lays a disc of radius 1 where a trap's sphere cuts the floor, and hides it where there is none.</summary>
+    internal static void LayDisc(SceneObject disc, Vector3 trap, float radius)
+    {
+        disc.Active = Physics.Raycast(
+            trap + Vector3.Up * DISC_RAY_LIFT,
+            Vector3.Down,
             out RayHit floor,
             DISC_RAY_LENGTH,
             gameController.floorLayers,
             triggers: false
         );
-        if (!radiusFX.Active)
+        if (!disc.Active)
             return;
 
-        Constants.AreaEffectDef? effect = areaEffect.Live()?.def
-            ?? (areaEffectHash is { } hash ? Constants.areaEffects.GetValueOrDefault(hash) : null);
-        float radius = effect?.triggerRadius ?? triggerRadius;
-        float section = MathF.Sqrt(Math.Max(0, radius * radius - Vector3.DistanceSquared(Object.Position, floor.Point)));
-        radiusFX.SetPose(
-            floor.Point,
-            floor.Normal.Y >= STEEPEST_DISC ? Rotations.FromTo(Vector3.UnitY, floor.Normal) : Quaternion.Identity
-        );
-        radiusFX.LocalScale = new Vector3(section, 1, section);
+        float section = MathF.Sqrt(MathF.Max(radius * radius - Vector3.DistanceSquared(trap, floor.Point), 0));
+        disc.LocalScale = new Vector3(section, 1, section);
+        disc.SetPose(floor.Point, floor.Normal.Y >= STEEPEST_DISC ? Rotations.FromTo(Vector3.Up, floor.Normal) : Quaternion.Identity);
     }
 
     private bool IsShowing(SceneObject? icon) => icon != null && defuseMarker!.icon == icon;
