@@ -202,7 +202,6 @@ public sealed class RoundTests : IDisposable
         dead.Object.Destroy();
         (Action Fault, string Line)[] faults =
         [
-            (() => controller.network.OnEvent(77, null, 1), "Unknown room event 77"),
             (() => thief.Call("rpcOnAreaEffectEnter", RoomTargets.All, 12345, Vector3.Zero, (byte)1), "Bad area effect hash"),
             (() => thief.Call("rpcOnBombTrapTrigger", RoomTargets.All, 12345, 1), "bad bomb hash"),
             (() => dead.Call("rpcExpire", RoomTargets.All), "is gone"),
@@ -219,7 +218,7 @@ public sealed class RoundTests : IDisposable
             Assert.True(controller.isShooterLaserActive);
             controller.isShooterLaserActive = false;
         }
-        Assert.Equal(3, round.Stage.TakeErrors().Length);
+        Assert.Equal(2, round.Stage.TakeErrors().Length);
         RoundResult result = round.Finish();
         Assert.Equal(4, result.Escaped + result.Died);
     }

@@ -88,7 +88,6 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
 
     protected override void OnStep()
     {
-        network.DropRefusedEvent(Clock.Delta);
         StepSceneryClock();
         switch (state)
         {

@@ -2,10 +2,7 @@ namespace Heist;
 
 public sealed partial class NetworkController
 {
-    private const float REFUSAL_PATIENCE = 2;
-
     private bool pumping;
-    private float refusedTime;
 
     /// <summary>Offline the event reaches the handlers inside this call, whatever the options.</summary>
     public void RaiseEvent(byte code, object? data, bool reliable, RoomSendOptions options)
@@ -42,23 +39,9 @@ public sealed partial class NetworkController
 
         pumping = true;
         while (eventQueue.TryPeek(out NetworkEvent head) && Offer(head))
-        {
             eventQueue.TryDequeue(out _);
-            refusedTime = 0;
-        }
         pumping = false;
         return eventQueue.Count == 0;
-    }
-
-    /// <summary>A running round takes every event it knows, so one that stays refused is a peer's fault and must not block the rest.</summary>
-    public void DropRefusedEvent(float elapsed)
-    {
-        refusedTime = eventQueue.Count > 0 ? refusedTime + elapsed : 0;
-        if (refusedTime < REFUSAL_PATIENCE)
-            return;
-        NetworkEvent refused = eventQueue.Dequeue();
-        refusedTime = 0;
-        Debug.LogError($"Unknown room event {refused.eventCode} from actor {refused.sender} dropped");
     }
 
     /// <summary>No peer may hold up the queue with an event that the round does not know.</summary>
