@@ -9,7 +9,6 @@ public partial class Shooter
     private const byte ARMOUR_PIERCING = 100;
 
     private const int FX_PAWN_SHIFT = 16;
-    private const int SOUND_PRIORITY = 128;
     private const float TRACE_LIFE = 1.5f;
     private const float IMPACT_LIFE = 2.1f;
 
@@ -40,7 +39,7 @@ public partial class Shooter
         }
 
         gameController.PlayEffect(surface.impactFxTemplate, point, IMPACT_LIFE, Rotations.Look(normal));
-        gameController.audio.PlayFoleyAt(surface.impactFxFoley, point, SOUND_PRIORITY, 1);
+        gameController.audio.PlayFoleyAt(surface.impactFxFoley, point);
     }
 
     protected virtual void OnDamageFx(Vector3 point, Vector3 normal, byte material, int fx, short netID)
@@ -48,7 +47,7 @@ public partial class Shooter
         if (seat.isYou)
             gameController.audio.PlayDub(fire1pFoley);
         else
-            gameController.audio.PlayFoleyAt(fire3pFoley, shootingPosition, SOUND_PRIORITY, 1);
+            gameController.audio.PlayFoleyAt(fire3pFoley, shootingPosition);
 
         WarnLocalThief(point);
         body.Live()?.ShowShot(point);
@@ -146,7 +145,7 @@ public partial class Shooter
         );
         if (!(Vector3.Distance(nearest, ear) <= WHISTLE_REACH))
             return;
-        gameController.audio.PlayFoleyAt(nearMissFoley, nearest, AudioController.VOICE_PRIORITY, 1);
+        gameController.audio.PlayFoleyAt(nearMissFoley, nearest, AudioController.VOICE_PRIORITY);
         gameController.audio.ambience.Live()?.Get<RoundMusic>()?.Startle();
     }
 }

@@ -43,7 +43,7 @@ public partial class Thief
         HoldProp(BoneRole.RightHand, assets.airdropTemplate, 0, AIRDROP_PROP_TIME);
         animator.SetBool(ThiefParam.kWalkieTalkie, true);
         AudioController audio = gameController.audio;
-        audio.PlayAt(audio.dubBus, assets.airdropFlybyFoley, audio.Object.Position, SOUND_PRIORITY, 1);
+        audio.PlayAt(audio.dubBus, assets.airdropFlybyFoley, audio.Object.Position, AudioController.FOLEY_PRIORITY, 1);
         yield return Wait.Seconds(AIRDROP_CALL_TIME);
         animator.SetBool(ThiefParam.kWalkieTalkie, false);
         yield return Wait.Seconds(AIRDROP_FLIGHT_TIME);

@@ -3,7 +3,6 @@ namespace Heist;
 // Effects, pop-ups and sounds around the thief.
 public partial class Thief
 {
-    private const int SOUND_PRIORITY = 128;
     private const float MONEY_FX_LIFE = 2.1f;
 
     public SceneObject damageBone = null!;
@@ -119,7 +118,7 @@ public partial class Thief
     private void ShowText(string key, Colour colour) =>
         gameController.damagePopups.Live()?.AddEffect(Object, popupOffset, key, colour, false);
 
-    private int PlayOnSelf(FoleyAsset? sound) => gameController.audio.PlayFoleyOn(sound, Object, SOUND_PRIORITY, 1);
+    private int PlayOnSelf(FoleyAsset? sound) => gameController.audio.PlayFoleyOn(sound, Object);
 
-    private void PlayAt(FoleyAsset? sound, Vector3 place) => gameController.Live()?.audio.PlayFoleyAt(sound, place, SOUND_PRIORITY, 1);
+    private void PlayAt(FoleyAsset? sound, Vector3 place) => gameController.Live()?.audio.PlayFoleyAt(sound, place);
 }

@@ -9,9 +9,10 @@ public sealed partial class AudioController
     public int PlayOn(AudioBus bus, FoleyAsset? a, SceneObject x, int prio, float volume) =>
         a.Live()?.PlayOn(this, bus, x, prio, volume) ?? NO_SOUND;
 
-    public int PlayFoleyAt(FoleyAsset? a, Vector3 p, int prio, float volume) => PlayAt(foleyBus, a, p, prio, volume);
+    public int PlayFoleyAt(FoleyAsset? a, Vector3 p, int prio = FOLEY_PRIORITY, float volume = 1) => PlayAt(foleyBus, a, p, prio, volume);
 
-    public int PlayFoleyOn(FoleyAsset? a, SceneObject x, int prio, float volume) => PlayOn(foleyBus, a, x, prio, volume);
+    public int PlayFoleyOn(FoleyAsset? a, SceneObject x, int prio = FOLEY_PRIORITY, float volume = 1) =>
+        PlayOn(foleyBus, a, x, prio, volume);
 
     public int PlayDub(FoleyAsset? a) => PlayAt(dubBus, a, Vector3.Zero, VOICE_PRIORITY, 1);
 

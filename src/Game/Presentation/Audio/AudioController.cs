@@ -9,7 +9,10 @@ public sealed partial class AudioController : Component
 {
     public const int kMaxSources = 27;
     public const int NO_SOUND = -1;
+
+    /// <summary>The lower the number, the more a sound matters.</summary>
     public const int VOICE_PRIORITY = 100;
+    public const int FOLEY_PRIORITY = 128;
 
     private const int SLOT_COUNT = 32;
     private const int SLOT_MASK = SLOT_COUNT - 1;

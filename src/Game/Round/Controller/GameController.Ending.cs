@@ -83,7 +83,7 @@ public sealed partial class GameController
     private void EndPlay(float time)
     {
         if (time > 0 && thievesDied + thievesEscaped < thieves.Count)
-            audio.PlayAt(audio.dubBus, assets.megaphoneFoley, audio.Object.Position, 128, 1);
+            audio.PlayAt(audio.dubBus, assets.megaphoneFoley, audio.Object.Position, AudioController.FOLEY_PRIORITY, 1);
         audio.StopAmbience();
         audio.Object.SetParent(null, keepWorldPose: true);
         if (network.inRoom)

@@ -12,8 +12,6 @@ public sealed class BombDetonator : GameAgent
     private const float BLINK_SHARE = 0.2f;
     private const float CHARGE_INTERVAL = 0.3f;
     private const float FX_TIME = 3;
-    private const int NO_SOUND = -1;
-    private const int SOUND_PRIORITY = 128;
 
     public static readonly Vector3 BombOffset = new(-0.016f, 0.261f, 0.061f);
 
@@ -27,7 +25,7 @@ public sealed class BombDetonator : GameAgent
     private readonly List<ChargeData> charges = new(4);
     private BombAttachment? attached;
     private Thief? defuser;
-    private int countdownIndex = NO_SOUND;
+    private int countdownIndex = AudioController.NO_SOUND;
     private int chargeIndex;
     private float disarmRange;
     private float disarmTime;
@@ -81,7 +79,7 @@ public sealed class BombDetonator : GameAgent
         DestroyAttachment(attached.Live()?.Object);
         attached = null;
         gameController.audio.Stop(countdownIndex);
-        countdownIndex = NO_SOUND;
+        countdownIndex = AudioController.NO_SOUND;
         charges.Clear();
         chargeIndex = totalMultiplicity = 0;
         blinkTime = explosionTime = 0;
@@ -248,8 +246,8 @@ public sealed class BombDetonator : GameAgent
             return;
         blinkTime = timeLeft * BLINK_SHARE;
         attached.Live()?.CycleColour();
-        if (countdownIndex == NO_SOUND)
-            countdownIndex = gameController.audio.PlayFoleyOn(GameController.assets.bombCountdownFoley, Object, SOUND_PRIORITY, 1);
+        if (countdownIndex == AudioController.NO_SOUND)
+            countdownIndex = gameController.audio.PlayFoleyOn(GameController.assets.bombCountdownFoley, Object);
     }
 
     private readonly record struct ChargeData(Constants.BombDef def, int areaEffectHash, byte multiplier);

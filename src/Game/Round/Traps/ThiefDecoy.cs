@@ -5,7 +5,6 @@ public sealed class ThiefDecoy : Pawn
 {
     public const string AreaEffectName = "DecoyExplosion";
     private const float POP_TIME = 2.1f;
-    private const int SOUND_PRIORITY = 128;
 
     private static readonly AnimName kHitID = "hit";
     private static readonly Vector3 PopupOffset = new(0, 3, 0);
@@ -47,7 +46,7 @@ public sealed class ThiefDecoy : Pawn
         gameController.damagePopups.Live()?.AddEffect(Object, PopupOffset, "sniper_destruction_bonus", assets.bagHitColor, crit: false);
         Vector3 pop = Object.Position + assets.decoyPopOffset;
         gameController.PlayEffect(assets.decoyPopTemplate, pop, POP_TIME);
-        gameController.audio.PlayFoleyAt(assets.decoyPopFoley, pop, SOUND_PRIORITY, 1);
+        gameController.audio.PlayFoleyAt(assets.decoyPopFoley, pop);
     }
 
     public void Explode(bool scored)

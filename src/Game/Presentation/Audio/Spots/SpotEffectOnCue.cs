@@ -104,7 +104,7 @@ public class SpotEffectOnCue : GameAgent
         if (dub)
             return audio.PlayAt(audio.dubBus, foley, Vector3.Zero, priority.ToPlayback(), 1);
         return attached && !Object.IsStatic
-            ? audio.PlayFoleyOn(foley, Object, priority.ToPlayback(), 1)
-            : audio.PlayFoleyAt(foley, Object.Position, priority.ToPlayback(), 1);
+            ? audio.PlayFoleyOn(foley, Object, priority.ToPlayback())
+            : audio.PlayFoleyAt(foley, Object.Position, priority.ToPlayback());
     }
 }

@@ -6,5 +6,5 @@ public sealed class StateSound : StateBehaviour
     public FoleyAsset? foley;
 
     public override void OnStateEnter(Animator animator, StateInfo state, int layer) =>
-        GameController.instance.Live()?.audio.PlayFoleyOn(foley, animator.Object, SpotEffectPriority.Low.ToPlayback(), 1);
+        GameController.instance.Live()?.audio.PlayFoleyOn(foley, animator.Object, SpotEffectPriority.Low.ToPlayback());
 }
