@@ -5,8 +5,8 @@ public sealed partial class MeshBuilder
     private const float FloorStep = 5;
     private const float HalfJoint = 0.012f;
 
-    /// <summary>A box whose bevels shade as a curve. <paramref name="topLight"/> brightens or darkens its top.</summary>
-    public void Box(Vector3 centre, Vector3 size, float bevel = 0.03f, float topLight = 1)
+    /// <summary>A box whose bevels shade as a curve.</summary>
+    public void Box(Vector3 centre, Vector3 size, float bevel = 0.03f)
     {
         bool wanted = Begin(out Colour colour);
         Vector3 half = size / 2;
@@ -23,7 +23,7 @@ public sealed partial class MeshBuilder
 
         Span<int> corners = stackalloc int[24];
         for (int face = 0; face < 6; face++)
-            BoxFace(centre, half, bevel, face / 2, face % 2, Vertex.Pack(face == 3 ? colour.Shaded(topLight) : colour), corners);
+            BoxFace(centre, half, bevel, face / 2, face % 2, Vertex.Pack(colour), corners);
         if (bevel > 0)
             BoxBevels(corners);
     }

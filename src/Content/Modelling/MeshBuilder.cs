@@ -166,8 +166,8 @@ public sealed partial class MeshBuilder(Detail detail = Detail.Full)
     public void Glow(Vector3 position, float radius, Colour colour, float strength) =>
         Model.Glows.Add(new GlowSpot(ToModel(position), radius, colour.WithAlpha(strength), Group));
 
-    public void Beam(Vector3 from, Vector3 to, float fromRadius, float toRadius, Colour colour, float strength, bool fades = true) =>
-        Model.Beams.Add(new GlowBeam(ToModel(from), ToModel(to), fromRadius, toRadius, colour.WithAlpha(strength), fades));
+    public void Beam(Vector3 from, Vector3 to, float fromRadius, float toRadius, Colour colour, float strength) =>
+        Model.Beams.Add(new GlowBeam(ToModel(from), ToModel(to), fromRadius, toRadius, colour.WithAlpha(strength)));
 
     /// <summary>A solid without triangles, for what is neither box nor lathe.</summary>
     public void Occluder(Vector3 centre, Vector3 size) => AddSolid(centre, size / 2, SolidTraits.None);

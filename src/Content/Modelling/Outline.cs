@@ -12,14 +12,15 @@ public static class Outline
         return points;
     }
 
-    public static List<Vector2> RoundedRectangle(float width, float height, float radius, int segments = 5)
+    public static List<Vector2> RoundedRectangle(float width, float height, float radius)
     {
+        const int Segments = 5;
         List<Vector2> points = [];
         for (int corner = 0; corner < 4; corner++)
         {
             var centre = new Vector2((corner is 0 or 3 ? 1 : -1) * (width / 2 - radius), (corner < 2 ? 1 : -1) * (height / 2 - radius));
-            for (int i = 0; i <= segments; i++)
-                points.Add(centre + OnCircle(MathF.PI / 2 * (corner + (float)i / segments)) * radius);
+            for (int i = 0; i <= Segments; i++)
+                points.Add(centre + OnCircle(MathF.PI / 2 * (corner + (float)i / Segments)) * radius);
         }
         return points;
     }

@@ -62,9 +62,8 @@ public static class Physics
         Raycast(from, to - from, out hit, Vector3.Distance(from, to), layers, triggers);
 
     /// <summary>The first solid collider that a moving ball touches, and where. One that it overlaps at the start is not hit.</summary>
-    public static bool SphereCast(Vector3 origin, float radius, Vector3 direction, out RayHit hit, float length, LayerMask? layers = null)
+    public static bool SphereCast(Vector3 origin, float radius, Vector3 direction, out RayHit hit, float length)
     {
-        LayerMask mask = layers ?? LayerMask.All;
         direction = direction.Normalized;
         Bounds way = new Bounds(origin, origin).Including(origin + direction * length).Grown(radius);
         CollectSolids(way.Min, way.Max, Candidates);
@@ -72,9 +71,7 @@ public static class Physics
         hit = default;
         foreach (Collider collider in Candidates)
         {
-            if (!collider.IsAlive || !mask.Has(collider.Object.Layer))
-                continue;
-            if (collider.Shape.SphereCast(origin, radius, direction, length, out float distance, out Vector3 normal))
+            if (collider.IsAlive && collider.Shape.SphereCast(origin, radius, direction, length, out float distance, out Vector3 normal))
                 (hit, length) = (new RayHit(collider, origin + direction * distance - normal * radius, normal, distance), distance);
         }
 

@@ -84,7 +84,7 @@ public sealed partial class VantorTextureCache
         info.TextureMemorySize = size;
         _infosByTexture[texture] = info;
         UsedTextureMemory += size;
-        texture.Upload(keepReadable: false);
+        texture.Upload();
         LogIf(
             VantorTextureCacheLogFlags.CacheTextureInMemory,
             $"Cached texture '{info.Name}' ({Megabytes(size)} MB) in memory. {GetCurrentMemoryString()}. url:\"{url}\""

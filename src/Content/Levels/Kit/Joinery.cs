@@ -158,7 +158,7 @@ internal static class Joinery
             m.Role = before;
         }
 
-        /// <summary>Builds what is too fine to be seen from afar.</summary>
+        /// <summary>Whether to build what is too fine to be seen from afar.</summary>
         public bool ShowsFinery => m.Detail is Detail.Full or Detail.Near;
     }
 }

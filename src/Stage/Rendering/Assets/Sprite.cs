@@ -8,7 +8,4 @@ public sealed class Sprite(Texture texture, Rect rect) : Asset
 
     public Texture Texture { get; } = texture;
     public Rect Rect { get; } = rect;
-
-    /// <summary>As a share of the rectangle.</summary>
-    public Vector2 Pivot { get; init; } = new(0.5f);
 }

@@ -89,13 +89,12 @@ public class Texture : GraphicsAsset
 
     public void Changed() => Version++;
 
-    /// <summary>Sends it to the graphics card now. Unless it stays readable, its pixels leave main memory.</summary>
-    public void Upload(bool keepReadable)
+    /// <summary>Sends it to the graphics card now; its pixels leave main memory.</summary>
+    public void Upload()
     {
-        IsReadable &= keepReadable;
+        IsReadable = false;
         Graphics.Prepare(this);
-        if (!IsReadable)
-            (pixels, paint) = (null, null);
+        (pixels, paint) = (null, null);
     }
 
     /// <summary>Takes size and pixels from the bytes of a picture file. False, with nothing changed, when they cannot be read.</summary>

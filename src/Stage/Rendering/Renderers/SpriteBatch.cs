@@ -48,7 +48,7 @@ internal sealed class SpriteBatch(Picture picture)
         float along = Maths.Clamp01(Vector3.Dot(picture.Eye - beam.From, way) / (way.LengthSquared() + 1e-6f));
         float distance = Vector3.Distance(picture.Eye, beam.From + way * along);
         if (FadedNearEye(beam.Colour, distance, MathF.Max(beam.FromRadius, beam.ToRadius)) is { A: > 0 } colour)
-            AddRibbon(new(beam.From, beam.FromRadius, colour), new(beam.To, beam.ToRadius, colour), SpriteShape.Glow, beam.Fades ? 1 : 0);
+            AddRibbon(new(beam.From, beam.FromRadius, colour), new(beam.To, beam.ToRadius, colour), SpriteShape.Glow, fade: 1);
     }
 
     public void Add(Vector3 centre, float radius, Colour colour, SpriteShape shape, float angle = 0, Texture? texture = null)

@@ -193,7 +193,7 @@ public static partial class VantorInGameAds
         if (readsBack)
         {
             atlas.Resize(target.Width, target.Height, target.ReadBack().Pixels);
-            atlas.Upload(keepReadable: false);
+            atlas.Upload();
         }
         else
         {

@@ -49,7 +49,7 @@ public static partial class VantorInGameAds
             AllocatedMemory += pool.TextureBytes;
             LogIfDebugging($"Created new texture {kind} {GetCurrentMemoryString()}");
             if (!isReadable)
-                texture.Upload(keepReadable: false);
+                texture.Upload();
             _createdFromPool[texture] = pool;
             return texture;
         }

@@ -83,7 +83,7 @@ public sealed class RankSeasonRewardElite : Component
     {
         if (texture == null || this == null)
             return;
-        promo.Sprite = new Sprite(texture) { Pivot = Vector2.Zero };
+        promo.Sprite = new Sprite(texture);
         promo.Object.Active = true;
     }
 

@@ -189,7 +189,7 @@ public sealed class PopInHouseAd : Component
         if (this == null || !IsRunning || ad != Current)
             return;
         if (!cachedSprites.TryGetValue(ad.imageUrl, out Sprite? sprite))
-            cachedSprites[ad.imageUrl] = sprite = new Sprite(texture) { Pivot = Vector2.Zero };
+            cachedSprites[ad.imageUrl] = sprite = new Sprite(texture);
         Present(ad, sprite, show: true);
     }
 
