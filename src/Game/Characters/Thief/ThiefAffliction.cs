@@ -39,8 +39,7 @@ public sealed class ThiefAffliction
         }
     }
 
-    public static void Signal(Affliction a, int netID) =>
-        GameController.instance.Live()?.Signal(GameSignal.Thief, (int)a << 16 | netID & 0xFFFF);
+    public static void Signal(Affliction a, int netID) => GameController.instance.Live()?.Signal(GameSignal.Thief, (short)netID, (int)a);
 
     public void Clear() => Current = Affliction.None;
 

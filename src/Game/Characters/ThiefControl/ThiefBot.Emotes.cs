@@ -16,16 +16,12 @@ public partial class ThiefBot
     private static readonly int[] closeCallEmotes = [4, 6, 8];
     private static readonly int[] celebrateEmotes = [5, 13, 19];
 
-    private short netID = -1;
-
     /// <summary>The id under which a seat's emotes are signalled.</summary>
-    public static short GetNetID(GamePlayer? p) => p == null ? (short)-1 : (short)(p.persona.index | (int)p.persona.role << 4);
+    public static short GetNetID(GamePlayer? p) => Heist.Emote.GetNetID(p);
 
     public void Emote(int emote)
     {
-        if (netID == -1)
-            netID = GetNetID(thief.gamePlayer);
-        if (netID != -1 && IsRunning)
+        if (IsRunning)
             StartRoutine(EmoteAfterAMoment(emote));
     }
 
@@ -41,6 +37,6 @@ public partial class ThiefBot
     private IEnumerator EmoteAfterAMoment(int emote)
     {
         yield return Wait.Seconds(Dice.Range(EMOTE_MIN_WAIT_TIME, EMOTE_MAX_WAIT_TIME));
-        gameController.Live()?.Signal(GameSignal.Emote, emote << 16 | netID & 0xFFFF);
+        Heist.Emote.Show(thief.gamePlayer, emote);
     }
 }
