@@ -76,7 +76,7 @@ public partial class VantorConnectInternal
         _inGameAdImpressionEventHandler.Live()?.WritePendingAdImpressionEventsToDisk();
 
     protected virtual void InitInGameAdImpressionEventHandler() =>
-        _inGameAdImpressionEventHandler = Object.Get<VantorInGameAdImpressionEventHandler>().Live()
+        _inGameAdImpressionEventHandler = Object.Get<VantorInGameAdImpressionEventHandler>()
             ?? Object.Add<VantorInGameAdImpressionEventHandler>();
 
     protected virtual async void InternalRequestInGameAds(

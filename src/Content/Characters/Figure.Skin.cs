@@ -30,7 +30,7 @@ public sealed partial class Figure
         return matrices;
     }
 
-    private bool IsAnimated => Object.Get<Animator>().Live() is { Enabled: true };
+    private bool IsAnimated => Object.Get<Animator>() is { Enabled: true };
 
     /// <summary>A mask brings its own ears, and the colours of the whole figure.</summary>
     public override void Wear(SkinnedRenderer part)

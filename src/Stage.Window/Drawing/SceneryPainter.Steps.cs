@@ -35,7 +35,7 @@ internal sealed partial class SceneryPainter
 
         if (!Profile.IsFine)
             floorLight = new FrameBuffer(Profile.FloorSide / shrinkage, Profile.FloorSide / shrinkage, [PixelLayout.Colour]);
-        if (scenery.Object.Get<Atmosphere>().Live() is not { } air)
+        if (scenery.Object.Get<Atmosphere>() is not { } air)
             yield break;
 
         for (IEnumerator lighting = Light(new Picture { Atmosphere = air, Scenery = scenery }); lighting.MoveNext(); )

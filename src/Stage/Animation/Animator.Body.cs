@@ -20,16 +20,16 @@ public sealed partial class Animator
     public float LookWeight { get; set; }
 
     /// <summary>How far the soles lie below the foot bones.</summary>
-    public float SoleHeight => Object.Get<Skeleton>().Live()?.SoleHeight ?? 0;
+    public float SoleHeight => Object.Get<Skeleton>()?.SoleHeight ?? 0;
 
     /// <summary>The bone, or none for <see cref="BoneRole.None"/> and on an object without <see cref="Skeleton"/>.</summary>
-    public SceneObject? Bone(BoneRole role) => Object.Get<Skeleton>().Live()?.Find(role);
+    public SceneObject? Bone(BoneRole role) => Object.Get<Skeleton>()?.Find(role);
 
     /// <summary>Lets a mask or a bag that has been hung on a bone bend, swing and take its colours with the body.</summary>
     public void Wear(Renderer? part)
     {
         if (part.Live() is SkinnedRenderer skinned)
-            Object.Get<Poser>().Live()?.Wear(skinned);
+            Object.Get<Poser>()?.Wear(skinned);
     }
 
     public Vector3 FootPosition(Foot foot) => FootBone(foot).Position;

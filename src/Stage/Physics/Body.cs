@@ -68,7 +68,7 @@ public sealed class Body : Component
     }
 
     /// <summary>The topmost body above this one, or itself.</summary>
-    internal Body Figure => Object.Parent.Live()?.GetInParents<Body>().Live() is { } above ? above.Figure : this;
+    internal Body Figure => Object.Parent.Live()?.GetInParents<Body>() is { } above ? above.Figure : this;
 
     [field: Fresh]
     internal bool LeadsFigure { get; private set; }

@@ -41,7 +41,7 @@ internal static class Simulation
         foreach (Joint joint in Joints)
         {
             if (joint.IsAlive)
-                joint.Hold(joint.Object.Get<Body>().Live()?.Simulated);
+                joint.Hold(joint.Object.Get<Body>()?.Simulated);
         }
 
         solver!.Step(Physics.StepTime, multiThread: false);

@@ -22,7 +22,7 @@ public sealed partial class EveryGadgetTests
             "t_bush" or "t_barrel" or "t_scenery" or "t_bucket" or "t_shimmer" =>
             [
                 Lasts("[duration]", () => Thief.inDisguise, upTo: 1),
-                Most("[health]", () => Scenes.Find<DisguiseGadget>().Live() is { exploded: false } prop ? prop.health : 0),
+                Most("[health]", () => Scenes.Find<DisguiseGadget>() is { exploded: false } prop ? prop.health : 0),
             ],
             "t_fizz" => [Seen("StaminaFx"), Most("[statmod:mod%]", () => 100 * (Thief.stamina / Thief.maxStamina - 1))],
             "t_medkit" => [Seen("HealFx"), Most("[statmod:mod%]", () => 100f * (Thief.health - Sturdy / 4) / Sturdy)],
@@ -64,11 +64,11 @@ public sealed partial class EveryGadgetTests
             "t_pulse" => [Seen("PulseFx"), Most("[emp:radius]", FarthestTrapPutOut())],
             "t_decoy" =>
             [
-                Lasts("[duration]", () => Scenes.Find<ThiefDecoy>().Live() is { _tokenRoot.Active: true }),
-                Most("[health]", () => Scenes.Find<ThiefDecoy>().Live()?.health ?? 0),
+                Lasts("[duration]", () => Scenes.Find<ThiefDecoy>() is { _tokenRoot.Active: true }),
+                Most("[health]", () => Scenes.Find<ThiefDecoy>()?.health ?? 0),
             ],
             "t_jammer" => [Seen(BalloonIsUp), Lasts("[duration]", () => Game.gameJamCount > 0, upTo: 1)],
-            "t_hush" => [Seen(BalloonIsUp), Lasts("[duration]", () => Scenes.Find<PopupGadget>().Live() is { timeToRelease: > 0 })],
+            "t_hush" => [Seen(BalloonIsUp), Lasts("[duration]", () => Scenes.Find<PopupGadget>() is { timeToRelease: > 0 })],
             "t_rocket" => [Lasts("[rpg:fxdur]", () => sniper.isStunned)],
             "t_mosaic" => [Lasts("[rpg:fxdur]", () => sniper.inSixteen || sniper.inEight)],
             "t_burrow" =>
@@ -104,7 +104,7 @@ public sealed partial class EveryGadgetTests
             ],
             "s_blast" => [Seen("BlastBurst"), Hurts(Thief)],
             "s_ice" => [Seen("FreezeBurst"), Lasts("[areafx:dur]", () => Thief.isFrozen)],
-            "s_pierce" => [Most("[dumdum:mul]", Fall(() => (Scenes.Find<DisguiseGadget>().Live()?.health ?? 0) / (float)rifle.damage))],
+            "s_pierce" => [Most("[dumdum:mul]", Fall(() => (Scenes.Find<DisguiseGadget>()?.health ?? 0) / (float)rifle.damage))],
             "s_poison" =>
             [
                 Seen("PoisonFx"),
@@ -176,7 +176,7 @@ public sealed partial class EveryGadgetTests
         };
     }
 
-    private static bool BalloonIsUp() => Scenes.Find<PopupGadget>().Live() is { } gadget && gadget.balloon.Object.Position.Y > 3.5f;
+    private static bool BalloonIsUp() => Scenes.Find<PopupGadget>() is { } gadget && gadget.balloon.Object.Position.Y > 3.5f;
 
     private Promise Seen(string template) => Seen(() => IsOut(template));
 

@@ -13,7 +13,7 @@ public sealed class ComesIntoView : Component
     {
         if (
             (secondsLeft -= Clock.UnscaledDelta) < 0
-            || Object.GetInParents<ScrollView>().Live() is not { IsDragging: false, IsGliding: false } list
+            || Object.GetInParents<ScrollView>() is not { IsDragging: false, IsGliding: false } list
         )
         {
             return;

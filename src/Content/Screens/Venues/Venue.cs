@@ -67,7 +67,7 @@ public sealed record Venue(
     internal static Venue[] All => [Workshop, Market, Roof, Booking];
 
     /// <summary>Scenery, air and lights, inactive. Built once, and kept so that the scenery is baked only once.</summary>
-    internal SceneObject Set() => Scenes.Find(SetName, includeInactive: true).Live() ?? NewSet();
+    internal SceneObject Set() => Scenes.Find(SetName, includeInactive: true) ?? NewSet();
 
     private string SetName => $"{Name} set";
 

@@ -136,7 +136,7 @@ internal static class RoundHands
     [Step("shoo birds _")]
     private static void ShooBirds(float seconds)
     {
-        ScriptTriggerMarker sign = Scenes.Find<ScriptTriggerMarker>().Live() ?? throw new StepFailure("no flock has a sign");
+        ScriptTriggerMarker sign = Scenes.Find<ScriptTriggerMarker>() ?? throw new StepFailure("no flock has a sign");
         ScriptPlayer.Await(
             () =>
             {

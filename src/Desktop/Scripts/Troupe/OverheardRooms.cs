@@ -36,7 +36,7 @@ internal sealed class OverheardRooms(IRoomTransport line) : IRoomTransport
     {
         Calls.Add(call.Method);
         bool isOver = GameController.instance.Live() is { inPlay: false };
-        if (isOver && call.Method == nameof(Pawn.rpcOnTakeDamage) && RealtimeNetwork.FindView(call.ViewID).Live() is { } victim)
+        if (isOver && call.Method == nameof(Pawn.rpcOnTakeDamage) && RealtimeNetwork.FindView(call.ViewID) is { } victim)
             HitAfterTheEnd.Add(victim);
     }
 }

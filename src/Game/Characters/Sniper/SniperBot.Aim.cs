@@ -45,7 +45,7 @@ public partial class SniperBot
             return null;
 
         SceneObject? cover = alternateLookTarget;
-        if (cover == null && CoverPoint.FindClosest(lastTargetLocation).Live() is { destinations.Length: > 0 } last)
+        if (cover == null && CoverPoint.FindClosest(lastTargetLocation) is { destinations.Length: > 0 } last)
         {
             lookAtRotationRate = DrawRotationRate() * GLANCE_SLOWNESS;
             return alternateLookTarget = Dice.Pick(last.destinations).Object;

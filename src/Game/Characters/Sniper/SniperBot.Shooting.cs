@@ -66,7 +66,7 @@ public partial class SniperBot
         }
         else if (ShootRaycast(RayTo(aim), out RayHit hit) && IsWorthABullet(hit))
         {
-            if (EffectorAux.GetRootEffector<Pawn>(hit.Collider).Live() is { inGame: true } struck)
+            if (EffectorAux.GetRootEffector<Pawn>(hit.Collider) is { inGame: true } struck)
                 aim += AimError(struck);
             if (target.Live() is Thief && HasUsesLeft(ammoSlot) && Dice.Value <= row.ammoAggression)
                 ActivateGadget(ammoSlot, GadgetActivationFlags.None);

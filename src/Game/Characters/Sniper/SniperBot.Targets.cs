@@ -33,7 +33,7 @@ public partial class SniperBot
     }
 
     private static Pawn? PracticeTarget() =>
-        Targetable.targets.Count == 0 ? null : EffectorAux.GetRootEffector(Targetable.targets[0].Object).Live()?.Get<Pawn>();
+        Targetable.targets.Count == 0 ? null : EffectorAux.GetRootEffector(Targetable.targets[0].Object)?.Get<Pawn>();
 
     private Ray RayTo(Vector3 place) => new(shootingPosition, place - shootingPosition);
 

@@ -103,7 +103,7 @@ public partial class Thief
         {
             using (new SpawnBlock { Health = burrow.health, Link = this }.Apply())
                 slot.cookie = InstantiateAttachment(template, Object, true);
-            slot.cookie.Live()?.Get<GroundhogGadget>().Live()?.parentEffector = this;
+            slot.cookie.Live()?.Get<GroundhogGadget>()?.parentEffector = this;
         }
 
         groundhogSpeed = burrow.speed;

@@ -41,7 +41,7 @@ public partial class Thief
         if (isFrozen)
         {
             ragdoll.PermaFreeze();
-            Object.Get<Body>().Live()?.IsKinematic = false;
+            Object.Get<Body>()?.IsKinematic = false;
         }
 
         if (gameController.localSniper.Live()?.gamePlayer is { } shooter)

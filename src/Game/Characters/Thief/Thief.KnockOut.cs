@@ -54,7 +54,7 @@ public partial class Thief
         DestroyDisease();
         HideAll(false);
         DestroyProp();
-        Object.Get<Body>().Live()?.IsKinematic = true;
+        Object.Get<Body>()?.IsKinematic = true;
         if (injuredFx == null && assets.injuredFxTemplate != null)
             injuredFx = gameController.InstantiatePooled(assets.injuredFxTemplate, injuredFxPosition, Quaternion.Identity);
 

@@ -50,7 +50,7 @@ public partial class Thief
             money = gameController.InstantiatePooled(assets.droppedMoneyTemplate, Object.Position, Quaternion.Identity);
         }
 
-        money.Live()?.GetInChildren<SphereCollider>().Live()?.Radius = GameController.parameters.moneyPickupRadius;
+        money.Live()?.GetInChildren<SphereCollider>()?.Radius = GameController.parameters.moneyPickupRadius;
     }
 
     /// <summary>Only the owner knows when the bag is at rest, so his count holds. He goes on telling it after the thief's death.</summary>

@@ -85,7 +85,7 @@ public partial class Thief
 
     private void RunOver(Contact c)
     {
-        bool crawling = c.Other.Object.GetInParents<Spline>().Live()?.speed < 1;
+        bool crawling = c.Other.Object.GetInParents<Spline>()?.speed < 1;
         Vector3 normal = c.Points.Aggregate(Vector3.Zero, (sum, touch) => sum + touch.Normal).Normalized;
         float lift = MathF.Max(MathF.Abs(normal.Y), 0.5f) * VEHICLE_PUSH + VEHICLE_PUSH;
         var push = new Vector4(normal.X * VEHICLE_PUSH, lift, normal.Z * VEHICLE_PUSH, 0);

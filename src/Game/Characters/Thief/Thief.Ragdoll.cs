@@ -72,7 +72,7 @@ public partial class Thief
             return;
 
         AddRagdollBone(_bagBone);
-        _bagBone.Get<LimbJoint>().Live()?.Connected = ragdoll.rigidbodies[RAGDOLL_CHEST];
+        _bagBone.Get<LimbJoint>()?.Connected = ragdoll.rigidbodies[RAGDOLL_CHEST];
     }
 
     /// <summary>Hips that were moved by hand would tear at their joints, and those would fling the body out of the level.</summary>

@@ -21,7 +21,7 @@ public sealed class ThiefBag : Component
         Object.SetParent(tx, keepWorldPose: false);
         Object.LocalPosition = _localPosition;
         Object.LocalRotation = _localOrientation;
-        Object.Get<Effector>().Live()?.parentEffector = parentEffector;
+        Object.Get<Effector>()?.parentEffector = parentEffector;
     }
 
     public void ShowMoneyDrip(bool show) => _moneyDrip.EnableEmission(show);

@@ -62,7 +62,7 @@ public partial class ThiefController
         else if (slot.tag == GadgetTags.Disguise)
         {
             thief.disguiseIndex = Thief.InvalidGadget;
-            slot.cookie.Live()?.Get<DisguiseGadget>().Live()?.Explode();
+            slot.cookie.Live()?.Get<DisguiseGadget>()?.Explode();
             slot.cookie = null;
 
             // Whoever held still in it may go on; ice holds him all the same.
@@ -91,7 +91,7 @@ public partial class ThiefController
         for (int index = 0; index < thief.gadgetWheel.slots.Length; index++)
         {
             if (thief.IsGadgetActive(index))
-                GetGadget(index)?.cookie.Live()?.Get<Scriptable>().Live()?.ScriptEventInt("OnTakeDamage", damage);
+                GetGadget(index)?.cookie.Live()?.Get<Scriptable>()?.ScriptEventInt("OnTakeDamage", damage);
         }
     }
 

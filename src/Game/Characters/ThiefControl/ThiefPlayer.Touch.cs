@@ -100,7 +100,7 @@ public partial class ThiefPlayer
             onMarker =
                 possibleChoice == null
                 && CastAtSigns(ray, out RayHit sign)
-                && sign.Object.GetInParents<ItemMarker>().Live() is DefuseTrapMarker or ScriptTriggerMarker;
+                && sign.Object.GetInParents<ItemMarker>() is DefuseTrapMarker or ScriptTriggerMarker;
         }
 
         if (possibleChoice == null && !onMarker && _sprintFinger == NO_FINGER)

@@ -61,7 +61,7 @@ public sealed class StandaloneUI : Component
         if (_selectedMap == null)
             return;
         Scenes.Load(_selectedMap.SceneFile);
-        if (Scenes.Find<PIERole>().Live() is { } waiting)
+        if (Scenes.Find<PIERole>() is { } waiting)
             waiting._level = _selectedMap.SceneFile;
         else
             PIERole.Open(_selectedMap.SceneFile);

@@ -152,7 +152,7 @@ public sealed class AreaTrigger : GameAgent, ITriggerListener
 
     [ReturnsLive]
     private SceneObject? FindInstigator(Collider other) =>
-        other.GetRootEffector().Live() is { IsStatic: false } root && !IsExcluded(root) ? root : null;
+        other.GetRootEffector() is { IsStatic: false } root && !IsExcluded(root) ? root : null;
 
     private bool IsExcluded(SceneObject o) => mode == AreaTriggerMode.Exclusive && owner != null && owner.Object == o;
 

@@ -177,6 +177,6 @@ public sealed partial class GameController
         waitBarrier.SetFence();
         if (GamePlayer.players.Count > 0)
             Broadcast(GameEvent.Wait);
-        Meta.Instance.Live()?.Object.Get<MeasureFPS>().Live()?.Clear();
+        Meta.Instance.Live()?.Object.Get<MeasureFPS>()?.Clear();
     }
 }

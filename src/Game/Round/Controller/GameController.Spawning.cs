@@ -125,7 +125,7 @@ public sealed partial class GameController
             return;
         if (!seat.isYou)
         {
-            spawned.Get<SniperBot>().Live()?.def = (seat.persona.botDef as SniperBotDef)!;
+            spawned.Get<SniperBot>()?.def = (seat.persona.botDef as SniperBotDef)!;
             return;
         }
 

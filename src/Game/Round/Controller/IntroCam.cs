@@ -84,7 +84,7 @@ public sealed class IntroCam : GameAgent
         _fader = _gameCamera.screenFader;
         _fader.Fade(startFadeLevel, endFadeLevel, fadeHoldDuration, fadeRiseTime, null);
         _glimmerFocus.Live()?.Active = true;
-        Object.Get<Animator>().Live()?.Enabled = false;
+        Object.Get<Animator>()?.Enabled = false;
         _viewIndex = -1;
         if (views.Length == 0)
             views = DefaultViews();

@@ -137,7 +137,7 @@ public sealed class LevelSelect : FE.UiScreen
         (LevelCell? nearest, float least) = (null, float.MaxValue);
         foreach (SceneObject item in itemContainer.Children)
         {
-            if (item.Active && item.Get<LevelCell>().Live() is { } cell && MathF.Abs(cell.GetScrollPos().X) is var x && x < least)
+            if (item.Active && item.Get<LevelCell>() is { } cell && MathF.Abs(cell.GetScrollPos().X) is var x && x < least)
                 (nearest, least) = (cell, x);
         }
         if (least <= EXACTLY_CENTRED)

@@ -39,7 +39,7 @@ public sealed class ProfileMask : Component
 
     public void OnClick(float duration) => _onClick?.Invoke(this);
 
-    protected override void OnCreate() => _displayed.Object.Get<ClickableDuration>().Live()?.OnClick += OnClick;
+    protected override void OnCreate() => _displayed.Object.Get<ClickableDuration>()?.OnClick += OnClick;
 
     private void Mark(SceneObject ground, bool on)
     {

@@ -58,7 +58,7 @@ public sealed class ProfileTitle : Component
 
     public void OnClick(float duration) => _onClick?.Invoke(this);
 
-    protected override void OnCreate() => Object.Get<ClickableDuration>().Live()?.OnClick += OnClick;
+    protected override void OnCreate() => Object.Get<ClickableDuration>()?.OnClick += OnClick;
 
     private void Fill(Title? held, TitleDef? known, string icon, Action<ProfileTitle>? onClick)
     {

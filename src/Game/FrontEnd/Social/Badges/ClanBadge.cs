@@ -30,7 +30,7 @@ public sealed class ClanBadge : Component
     /// <summary>The badge that the holder has, or a new one when it has none, showing these parts.</summary>
     public ClanBadge ShowIn(SceneObject holder, int[]? parts)
     {
-        ClanBadge badge = holder.GetInChildren<ClanBadge>(includeInactive: true).Live() ?? Put(holder);
+        ClanBadge badge = holder.GetInChildren<ClanBadge>(includeInactive: true) ?? Put(holder);
         badge.Show(parts);
         return badge;
     }
