@@ -9,7 +9,7 @@ internal sealed class VaultCut(SnatchGameCamera camera) : GameAction
 
     public override void DoAction(Mortal source, Mortal target)
     {
-        if (wasShown || target.Live() is not Thief thief || !thief.IsLocalHuman())
+        if (wasShown || target.Live() is not Thief thief || !thief.isLocalPlayer)
             return;
         wasShown = true;
         camera.Activate(camera.Object);

@@ -16,7 +16,7 @@ public partial class Thief
     public void CreateDisease(int hash)
     {
         // His own peer names it, and it is catching: a bomb must not be.
-        if (FindAreaEffect(hash) is not { type: AreaEffectType.Disease } def)
+        if (AreaEffect.FindDef(hash) is not { type: AreaEffectType.Disease } def)
             return;
 
         using (
@@ -50,15 +50,6 @@ public partial class Thief
         state.Set(ThiefFlags.Boogie, false);
         if (isBoogieing)
             seat.boogieTime += gameController.gameTimer - _boogieStartTime;
-    }
-
-    private static Constants.AreaEffectDef? FindAreaEffect(int hash)
-    {
-        if (Constants.areaEffects.TryGetValue(hash, out Constants.AreaEffectDef? def))
-            return def;
-
-        Debug.LogErrorf("Thief: unknown area effect {0}", hash);
-        return null;
     }
 
     private void ShowAfflictions(FlagChange change)

@@ -60,7 +60,7 @@ public partial class Thief
     [RemoteCall]
     public void rpcBigHead(int hash, bool big)
     {
-        if (FindAreaEffect(hash) is not { } def)
+        if (AreaEffect.FindDef(hash) is not { } def)
             return;
 
         bigHeadHash = hash;

@@ -12,7 +12,7 @@ internal sealed class PlayerPresence
     {
         if (parts.Contains(part))
             return true;
-        if (part.Object.GetInParents<Thief>() is not { } owner || !owner.IsLocalHuman())
+        if (part.Object.GetInParents<Thief>() is not { } owner || !owner.isLocalPlayer)
             return false;
         parts.Add(part);
         thief = owner;

@@ -78,7 +78,6 @@ public sealed partial class GameController
 
     public GamePlayer? AddThief(Thief t, int playerID)
     {
-        thieves.Add(t);
         var seat = GamePlayer.FindPlayerWithPlayerID(playerID);
         if (seat == null)
             Debug.Info($"♞ AddThief: failed to find player %{playerID}");
@@ -90,7 +89,6 @@ public sealed partial class GameController
     public void RemoveThief(Thief t)
     {
         EvictThief(t.pawnID);
-        thieves.Remove(t);
 
         // A master client can take him away and go. His heir makes another, or the round would wait for one without a thief.
         if (GamePlayer.FindPlayerWithPawnID(t.pawnID) is { hasEndState: false } seat)

@@ -27,7 +27,6 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
     public SniperPlayer? localSniper;
     public ThiefPlayer? localThief;
     public Shooter? sniper;
-    public readonly List<Thief> thieves = [];
     public DamagePopups? damagePopups;
 
     private GameState _state;
@@ -58,6 +57,7 @@ public sealed partial class GameController : RoomBehaviour, NetworkHandler, Obje
         }
     }
 
+    public List<Thief> thieves => Thief.thieves;
     public bool inPlay => state < GameState.Over;
     public int vanSeats => kNominalThiefCount;
 
