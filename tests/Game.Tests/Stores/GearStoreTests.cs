@@ -42,6 +42,30 @@ public sealed class GearStoreTests
         Assert.Equal(PlayerProfile.instance.equippedBag!.bag, store.selectedGear!.commodity);
     }
 
+    [Theory]
+    [InlineData("equip_thief", "GO", "level_select", 60)]
+    [InlineData("equip_sniper", "GO", "level_select", 10)]
+    [InlineData("bag_store", "FIT_PARTS", "bag_store", 60)]
+    public void WhoeverClicksOnAndOnGetsWhereHeWantedAndPaysNothing(string store, string button, string leadsTo, int framesPerSecond)
+    {
+        using var front = new TestFrontEnd();
+        front.Acknowledge();
+        HeadlessHost.FixedFrame = 1f / framesPerSecond;
+        int cash = PlayerProfile.instance.cash;
+        front.Director.GoTo(store);
+        front.Stage.RunUntil(() => ScreenProbe.Find(button) != null);
+        front.Stage.MoveTo(button);
+
+        for (double end = Clock.ExactRealTime + 4; Clock.ExactRealTime < end && front.Director.currentScreen.Live() is StoreScreen; )
+        {
+            front.Stage.Button(true);
+            front.Stage.Button(false);
+        }
+        front.Settle();
+
+        Assert.Equal((leadsTo, cash), (front.State, PlayerProfile.instance.cash));
+    }
+
     [Fact]
     public void NobodyIsOfferedAFilmForAPriceOfNothing()
     {

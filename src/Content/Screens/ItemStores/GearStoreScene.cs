@@ -90,11 +90,13 @@ internal static partial class GearStoreScene
 
         SceneObject owning = store.upgradeButtonRoot = area.AddNode("Owning", Place.All);
         SceneObject first = owning.AddRow("First", Place.Row(0, 64));
+
+        // The two with a price and the way to it take turns on either side, so whoever clicks on has bought nothing.
+        PriceButton place = first.AddPriceButton(Text["ADD_PLACE"], large, "cash").Sharing().OnClick(store.AttemptPurchase);
+        place.Object.Hidden();
         FaceButton equip = first.AddButton(StoreText["EQUIP"], large, Face.Go).Named("Equip").Sharing().OnClick(store.EquipSelected);
         store.equipButton = equip;
         store.upgradeButton = first.AddButton(Text["FIT_PARTS"], large, Face.Plain).Sharing().OnClick(store.AttemptPurchase);
-        PriceButton place = first.AddPriceButton(Text["ADD_PLACE"], large, "cash").Sharing().OnClick(store.AttemptPurchase);
-        place.Object.Hidden();
 
         SceneObject second = owning.AddRow("Second", Place.Row(78, 44));
         FaceButton sell = second.AddButton(Text["SELL"], small, Face.Quiet).Named("Sell").Sharing().OnClick(store.SellSelected);

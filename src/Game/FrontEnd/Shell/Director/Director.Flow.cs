@@ -189,6 +189,9 @@ public sealed partial class Director
         UpdateStoreButton(state);
         UpdateOptionsButton(state);
         _wasBackAction = false;
+
+        // No sooner: what slides in passes under the pointer, and what it asked for would be dropped.
+        currentScreen.Live()?.EnableRaycasters(true);
     }
 
     private void EndTransition(EnterSceneCallback? onLoaded)

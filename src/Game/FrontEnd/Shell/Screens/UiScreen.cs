@@ -60,7 +60,6 @@ public abstract class UiScreen : Component
     public void Invoke(bool isBack, Action? onInvoked)
     {
         (isInvoking, isDismissing) = (true, false);
-        EnableRaycasters(true);
         (_invokedWithBack, _dismissedWithBack) = (isBack, false);
         _onInvoked = onInvoked;
         PerformInvoke();
