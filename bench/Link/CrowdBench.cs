@@ -134,7 +134,7 @@ internal static class CrowdBench
         {
             var peer = new Peer(text => reply = text, () => { });
             server.Admit(peer);
-            server.Receive(peer, """{"id":"vq8session","index":0,"payload":{"ver":"1.0.0"}}""");
+            server.Receive(peer, $$$"""{"id":"vq8session","index":0,"payload":{"morvu":"{{{DeviceFacts.EngineVersion}}}"}}""");
             return peer;
         }
 

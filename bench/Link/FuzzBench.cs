@@ -120,7 +120,7 @@ internal static class FuzzBench
             sync,
             """{"id":"check out gadgets","index":#,"payload":{"_custom":{"matchId":"1:2"},@}}0""".Replace("@", identity),
             """{"id":"vq8close","index":#,"payload":{"_custom":{},"uid":"tuning","model":"tuning"}}0""",
-            """{"id":"vq8session","index":#,"payload":{"sid":"s-1","ver":"1.0.1","devhash":"abc"}}0""",
+            $$$"""{"id":"vq8session","index":#,"payload":{"sid":"s-1","morvu":"{{{DeviceFacts.EngineVersion}}}","devhash":"abc"}}0""",
             """{"id":"vq8log","index":#,"noreply":true,"payload":{"type":"Error","text":"x"}}""",
         ];
         Fuzz("server", random, requests, Ask);
@@ -137,7 +137,7 @@ internal static class FuzzBench
             if (peer is null)
             {
                 server.Admit(peer = new Peer(replies.Add, () => peer = null));
-                server.Receive(peer, """{"id":"vq8session","index":0,"payload":{}}0""");
+                server.Receive(peer, $$$"""{"id":"vq8session","index":0,"payload":{"morvu":"{{{DeviceFacts.EngineVersion}}}"}}0""");
             }
             server.Receive(peer, frame.Replace("#", $"{++index}"));
             if (

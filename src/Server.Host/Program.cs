@@ -6,7 +6,6 @@ const string Help = """
     heist-server                the game's server, for clients started with --server ws://ADDRESS
       --listen ADDRESS          default 127.0.0.1:7777; 0.0.0.0:7777 lets other machines in, port 0 takes any free one
       --data FOLDER             where the records live (default: public-server in the application data)
-      --oldest-client VERSION   older clients are told to upgrade
       --queue SECONDS           how long a ranked match waits for more people (default 12, at most 15)
       --patience SECONDS        who is silent in a room for so long is handed to a bot (default 5)
       --sign-ups N              new players an hour from one address, and as many prizes (default 30)
@@ -41,9 +40,6 @@ foreach (string[] option in args.Chunk(2))
             break;
         case ["--data", { Length: > 0 } folder]:
             settings = settings with { Folder = Path.GetFullPath(folder) };
-            break;
-        case ["--oldest-client", string version] when Version.TryParse(version, out _):
-            settings = settings with { OldestClient = version };
             break;
         // A party's latecomers get twice the time, and a client gives its request up after 35 s.
         case ["--queue", string text] when Whole(text, most: 15) is { } seconds:

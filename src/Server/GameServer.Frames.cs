@@ -81,10 +81,10 @@ public sealed partial class GameServer
     private void OpenSession(Peer peer, Request request, string address)
     {
         var session = new Session(request.Payload);
-        bool outdated = BuildVersion.CompareVersions(session.ClientVersion, settings.OldestClient) < 0;
+        bool isForeign = session.EngineVersion != DeviceFacts.EngineVersion;
         // Signing in must be saved. Who has done so before can go on with all that need not be.
         bool closed = InMaintenance || (settings.IsPublic && Now < diskShutUntil && store.Find(session.Key) is null);
-        peer.Session = outdated || closed ? null : session;
+        peer.Session = isForeign || closed ? null : session;
         (peer.Player, peer.Household) = (null, Household.Of(address));
         peer.Seen.Clear();
         RunJob("Continuing a session", records => accounts.Continue(records, peer));
@@ -93,10 +93,10 @@ public sealed partial class GameServer
         {
             ["sid"] = session.Id,
             ["skey"] = session.Secret,
-            ["ver"] = Version,
+            ["ver"] = DeviceFacts.EngineVersion,
             ["ip"] = address,
             ["maintenance"] = closed,
-            ["upgrade"] = outdated ? settings.OldestClient : "",
+            ["upgrade"] = isForeign ? DeviceFacts.EngineVersion : "",
         };
         peer.Answer(request, Now, writeMembers: json => json.Members(new JsonObject { ["_custom"] = answer }));
     }

@@ -6,8 +6,6 @@ namespace Server;
 /// </summary>
 public sealed partial class GameServer : IDisposable
 {
-    public const string Version = "1.0.1";
-
     private const long PushInterval = 200;
 
     /// <summary>Who has slept longer has lost everybody's line.</summary>

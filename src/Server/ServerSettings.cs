@@ -32,9 +32,6 @@ public sealed record ServerSettings(string Folder)
     /// <summary>While it gives an order, that decides the bots of every match.</summary>
     public Func<RoundOrder?> Rehearsed { get; init; } = () => null;
 
-    /// <summary>Older clients are told to upgrade.</summary>
-    public string OldestClient { get; init; } = "0.0.0";
-
     /// <summary>How the engagement SDK names the game in its paths.</summary>
     public string GameName { get; init; } = BuildVersion.campaignGameName;
 

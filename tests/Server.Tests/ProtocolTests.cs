@@ -225,13 +225,19 @@ public sealed class ProtocolTests : IDisposable
     }
 
     [Fact]
-    public void TheOlderOfTwoDevicesIsToldAndAnOldClientIsTurnedAway()
+    public void TheOlderOfTwoDevicesIsTold()
     {
         new RawClient(Server, device: "9999999999") { Uid = ann.Uid, Token = ann.Token }.Command("vq8sync");
         Assert.Equal("9999999", ann.Command("vq8sync")["payload"]!["devhash"].AsText());
-        Server.Dispose();
-        using var strict = new GameServer(new ServerSettings(test.Folder) { OldestClient = "1.1.0" });
-        Assert.Equal("1.1.0", ann.Connect(strict)["upgrade"].AsText());
+    }
+
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(1)]
+    public void ACopyThatCannotPlayWithTheOthersIsTurnedAway(int ahead)
+    {
+        ann.EngineVersion = $"1.0.{RoomCodec.Edition + ahead}";
+        Assert.Equal($"1.0.{RoomCodec.Edition}", ann.Connect(Server)["upgrade"].AsText());
         Assert.Equal((null, true), (ann.Send(ann.LastFrame), ann.IsCutOff));
     }
 

@@ -19,6 +19,8 @@ internal sealed class RawClient
 
     public string Device { get; }
 
+    public string EngineVersion { get; set; } = DeviceFacts.EngineVersion;
+
     public bool IsCutOff { get; private set; }
 
     public List<string> Inbox { get; } = [];
@@ -38,7 +40,7 @@ internal sealed class RawClient
         (server, IsCutOff) = (to, false);
         server.Admit(Peer = new Peer(Inbox.Add, () => IsCutOff = true));
         JsonNode session = Send(
-            Frame("vq8session", $$"""{"sid":"{{SessionId}}","skey":"{{Secret}}","ver":"1.0.5","devhash":"{{Device}}"}""")
+            Frame("vq8session", $$"""{"sid":"{{SessionId}}","skey":"{{Secret}}","morvu":"{{EngineVersion}}","devhash":"{{Device}}"}""")
         )!["payload"]!["_custom"]!;
         (SessionId, Secret) = (session["sid"].AsText(), session["skey"].AsText());
         return session;

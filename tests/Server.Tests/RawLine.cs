@@ -37,7 +37,8 @@ internal sealed class RawLine : IAsyncDisposable
     public static async Task<RawLine> SignUp(Uri server, string caller = "")
     {
         var line = new RawLine(await Connect(server, caller));
-        line.Secret = $"{(await line.Ask("vq8session", """{"ver":"1.0.5","devhash":"abcdef0"}"""))["_custom"]!["skey"]}";
+        string facts = $$"""{"morvu":"{{DeviceFacts.EngineVersion}}","devhash":"abcdef0"}""";
+        line.Secret = $"{(await line.Ask("vq8session", facts))["_custom"]!["skey"]}";
         JsonNode player = await line.Ask("vq8new", $"{{{line.Address}}}");
         line.Address = $""" "model":"user","uid":"{player["uid"]}","token":"{player["token"]}" """;
         return line;

@@ -22,6 +22,9 @@ public sealed partial class ServerMessenger
 
     public string serverVersionMajorMinor => BuildVersion.MajorMinorVersion(serverVersion);
 
+    /// <summary>Nobody there could play with this client, even if it is let in.</summary>
+    public bool serverOutdated => BuildVersion.CompareVersions(serverVersion, DeviceFacts.EngineVersion) < 0;
+
     public DateTime GetSessionStartTime() => sessionReady ? sessionStartTime : TimeHelper.nowDT;
 
     public void ParseSession(string json)
@@ -42,8 +45,8 @@ public sealed partial class ServerMessenger
 
         if (maintenance)
             OnMaintenance(false);
-        if (data.upgrade != null)
-            RequireUpgrade(data.upgrade);
+        if ((data.upgrade ?? (serverOutdated ? data.ver : null)) is { } required)
+            RequireUpgrade(required);
     }
 
     /// <summary>Asks the server's host how it sees this device, and reports that to the server.</summary>

@@ -41,7 +41,7 @@ public sealed partial class ServerMessenger : Component
     public bool autoreconnect = true;
     public volatile bool maintenance;
 
-    /// <summary>The server wants a newer client; there is no connection any more in this run.</summary>
+    /// <summary>The server wants a newer client, or is itself too old; there is no connection any more in this run.</summary>
     public bool upgradeClient;
     public bool deviceLimit;
 

@@ -18,7 +18,7 @@ internal sealed class Applicant
         Since = call.Records.Now;
         Role = (GameRole)call.Int("role", (long)GameRole.Sniper, (long)GameRole.Thief);
         Cookie = (int)call.Int("kuki", least: 0);
-        Pool = (call.Parameters["ver"].AsText(), call.Parameters["reg"].AsLong());
+        Region = call.Parameters["reg"].AsLong();
         PartyId = ClanParty.Of(call.Records, player) is { } party && party.Id == call.Parameters["op"].AsText() ? party.Id : "";
         (Name, Mask) = (call.Text("name"), call.Text("mask"));
 
@@ -49,8 +49,8 @@ internal sealed class Applicant
 
     public long Since { get; }
 
-    /// <summary>Only people of one version and region meet.</summary>
-    public (string Version, long Region) Pool { get; }
+    /// <summary>Only people of one region meet.</summary>
+    public long Region { get; }
 
     /// <summary>Empty unless he is really in the party that he names.</summary>
     public string PartyId { get; }

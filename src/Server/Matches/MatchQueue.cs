@@ -70,7 +70,7 @@ internal sealed class MatchQueue(Tickets tickets, TimeSpan queueTime)
         Block[] blocks =
         [
             .. waiting
-                .GroupBy(applicant => (applicant.Pool, applicant.PartyId is "" ? (object)applicant : applicant.PartyId))
+                .GroupBy(applicant => (applicant.Region, applicant.PartyId is "" ? (object)applicant : applicant.PartyId))
                 .Select(block => new Block(records, [.. block]))
                 .Where(block => block.IsWhole || records.Now - block.First.Since >= 2 * wait),
         ];
@@ -78,7 +78,7 @@ internal sealed class MatchQueue(Tickets tickets, TimeSpan queueTime)
         {
             List<Applicant> people = [.. oldest.People];
             (int snipers, int thieves) = (oldest.Snipers, oldest.Thieves);
-            foreach (Block next in blocks.Where(next => next != oldest && next.First.Pool == oldest.First.Pool))
+            foreach (Block next in blocks.Where(next => next != oldest && next.First.Region == oldest.First.Region))
             {
                 if (snipers + next.Snipers > 1 || thieves + next.Thieves > ThiefSeats)
                     continue;

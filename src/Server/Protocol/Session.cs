@@ -14,7 +14,7 @@ internal sealed class Session
         string brought = facts["skey"].AsText();
         Secret = brought.Length == SecretLength ? brought : RandomNumberGenerator.GetHexString(SecretLength, lowercase: true);
         Key = KeyOf(Secret);
-        ClientVersion = facts["ver"].AsText();
+        EngineVersion = facts["morvu"].AsText();
         DeviceHash = string.Concat(facts["devhash"].AsText().Take(DeviceHashLength));
     }
 
@@ -25,7 +25,7 @@ internal sealed class Session
 
     public RecordKey Key { get; }
 
-    public string ClientVersion { get; }
+    public string EngineVersion { get; }
 
     public string DeviceHash { get; }
 

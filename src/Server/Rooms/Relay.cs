@@ -115,8 +115,10 @@ public sealed class Relay(Tickets tickets, ServerSettings settings, Func<long> c
 
         switch (RoomCodec.Decode(frame))
         {
-            case RoomMessage.Hello hello when guest.Pass is null:
-                Greet(guest, hello);
+            case RoomMessage.Hello { Edition: RoomCodec.Edition } hello when guest.Pass is null:
+                guest.Pass = hello.Pass;
+                guest.Tell(new RoomMessage.Connected());
+                guest.Tell(new RoomMessage.MasterServerReached());
                 break;
             case var _ when guest.Pass is null:
                 throw new InvalidDataException("No greeting.");
@@ -137,18 +139,6 @@ public sealed class Relay(Tickets tickets, ServerSettings settings, Func<long> c
             default:
                 throw new InvalidDataException("Only the server says this.");
         }
-    }
-
-    private void Greet(RoomGuest guest, RoomMessage.Hello hello)
-    {
-        if (hello.Edition != RoomCodec.Edition)
-        {
-            Expel(guest, DisconnectCause.WrongVersion);
-            return;
-        }
-        guest.Pass = hello.Pass;
-        guest.Tell(new RoomMessage.Connected());
-        guest.Tell(new RoomMessage.MasterServerReached());
     }
 
     private void Enter(RoomGuest guest, RoomMessage.Enter enter)

@@ -8,7 +8,6 @@ namespace Stage;
 public static class DeviceFacts
 {
     public const string ApplicationId = "games.qwxc.heist";
-    public const string EngineVersion = "1.0.0";
 
     /// <summary>A desktop has no ringer switch, and the system's own volume is not ours to know.</summary>
     public const bool RingerSilent = false;
@@ -16,6 +15,9 @@ public static class DeviceFacts
 
     /// <summary>Some cultures put it before "PM", and none of our fonts has it.</summary>
     private const char NarrowBlank = '\u202F';
+
+    /// <summary>A server lets in only the copies of the game that name its own.</summary>
+    public static readonly string EngineVersion = $"1.0.{RoomCodec.Edition}";
 
     /// <summary>Set by the window.</summary>
     public static GraphicsDetails GraphicsCard { get; set; } = new("none", "none", "none", 0, 0);

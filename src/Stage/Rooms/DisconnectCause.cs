@@ -5,5 +5,4 @@ public enum DisconnectCause
     ServerUnreachable,
     Timeout,
     ClosedByServer,
-    WrongVersion,
 }

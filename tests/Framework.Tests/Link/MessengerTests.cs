@@ -115,7 +115,8 @@ public sealed class MessengerTests : LinkFixture
     [InlineData(null, "\"_custom\":{\"upgrade\":\"2.0.0\"}", "2.0.0")]
     [InlineData("ERR_DOWNGRADE_NEEDED", "\"_custom\":{\"upgrade\":\"3.0.0\"}", "3.0.0")]
     [InlineData("ERR_DOWNGRADE_NEEDED", "", "?")]
-    public void AClientThatIsTooOldNeverConnectsAgain(string? error, string members, string required)
+    [InlineData(null, "\"_custom\":{\"ver\":\"1.0.1\"}", "1.0.1")]
+    public void AClientThatIsTooOldOrTooNewNeverConnectsAgain(string? error, string members, string required)
     {
         Messenger.onUpgradeClient += () => heard.Add(Messenger.minimumRequiredVersion!);
         Answer(Expect("vq8session"), members, error);

@@ -9,7 +9,10 @@ namespace Stage;
 /// </summary>
 public static class RoomCodec
 {
-    /// <summary>Raised whenever a frame changes its meaning, or the clients leave more to the relay.</summary>
+    /// <summary>
+    /// Raised whenever a frame changes its meaning, or the clients leave more to the relay. Copies of the game that differ in it cannot play
+    /// together, and are told so when they sign in.
+    /// </summary>
     public const int Edition = 2;
 
     public const int LongestFrame = 2048;

@@ -23,7 +23,11 @@ public sealed partial class Core
 
     public void OnForceUpgradeClient()
     {
-        ShowModal(Notice(ModalType.Sticky, "CLIENT_FORCE_UPGRADE_TITLE", "CLIENT_FORCE_UPGRADE_MSG", OpenUpgradePage));
+        ShowModal(
+            Messenger() is { serverOutdated: true }
+                ? Notice(ModalType.Sticky, "SERVER_OUTDATED_TITLE", "SERVER_OUTDATED_MSG", World.Quit)
+                : Notice(ModalType.Sticky, "CLIENT_FORCE_UPGRADE_TITLE", "CLIENT_FORCE_UPGRADE_MSG", OpenUpgradePage)
+        );
         _showingUpgradeMessage = true;
     }
 
