@@ -584,7 +584,15 @@ public sealed class GuestTests
         guest.Stage.RunUntil(() => Clock.Frame > tape[^1].Frame + 1, seconds: 400);
         Assert.Equal(onMaster, Fates());
         Assert.DoesNotContain(guest.Stage.Lines, line => line.Contains("dropped"));
-        Assert.Empty(Relay(tape.Concat(wire.Sent).OrderBy(sent => sent.Frame), speed: 2)[false]);
+        List<(int Frame, RoomMessage Message)> said = [.. tape.Concat(wire.Sent).OrderBy(sent => sent.Frame)];
+        Assert.Empty(Relay(said, speed: 2)[false]);
+
+        // The server pays by what it has heard.
+        var witness = new Server.RoundWitness(time: 0);
+        said.ForEach(sent => witness.Hear(sent.Message, $"{sent.Message.Sender}", actor => $"{actor}"));
+        Assert.All(GamePlayer.players.Where(seat => seat.isThief), seat =>
+            Assert.Equal(seat.endState == GamePlayerEndState.Escaped, witness.EscapeOf($"{seat.playerID}") != null)
+        );
     }
 
     private static void CauseWhatIsRare(TestRound round, List<(int Frame, RoomMessage Message)> tape)
