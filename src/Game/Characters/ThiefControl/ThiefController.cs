@@ -111,31 +111,4 @@ public abstract partial class ThiefController : GameAgent, GadgetController
                 thief.animator.AddEvent(clip, new ClipEvent(action.eventTime, action.controllerFunction));
         }
     }
-
-    private void UpdateRun(float dt)
-    {
-        if (sniper == null)
-            sniper = gameController.sniper;
-
-        bool arrived;
-        if (finalApproach)
-        {
-            steerOnTarget = true;
-            arrived = DestDistSqr() <= Constants.GameGlobals.escapeDistance;
-        }
-        else
-        {
-            Move(dt, out arrived);
-        }
-
-        adrenalineDrainDelayForReal = MathF.Max(adrenalineDrainDelayForReal - dt, 0);
-        if (arrived || thief.inCover)
-            Rest(dt);
-        else
-            Run(dt);
-
-        if (thief.inCover && thief.coverPoint != null)
-            thief.SetPanic(!thief.coverPoint.Object.ActiveInWorld || thief.coverPoint.height == CoverHeight.None);
-        UpdateExhaustion(dt);
-    }
 }
