@@ -269,6 +269,7 @@ public sealed class RelayTests : RelayedMatch
     [InlineData("two things under one id", 1, 2, 1, false)]
     [InlineData("a thief of his own", 1, 1, 0, false)]
     [InlineData("no such call", 1, 1, 0, false)]
+    [InlineData("no such event", 1, 1, 0, false)]
     public void NobodySendsMoreThanWhoeverPlays(string what, int sender, int times, int heard, bool isRemoved)
     {
         Play(master, guest);
@@ -295,6 +296,7 @@ public sealed class RelayTests : RelayedMatch
             "a thing under another's id" => new Spawn(2004, Owner: 0, "ThiefDecoy", default, default, null),
             "two things under one id" => new Spawn(1004, Owner: 0, "ThiefDecoy", default, default, null),
             "a thief of his own" => new Spawn(1004, Owner: 1, Constants.ThiefAvatarList[0].prefab, default, default, [2]),
+            "no such event" => new Event(77, null),
             _ => Call("Destroy"),
         };
         Line[] lines = [master, guest];

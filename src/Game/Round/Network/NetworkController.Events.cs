@@ -44,13 +44,6 @@ public sealed partial class NetworkController
         return eventQueue.Count == 0;
     }
 
-    /// <summary>No peer may hold up the queue with an event that the round does not know.</summary>
-    private void OnPeerEvent(byte code, object? data, int sender)
-    {
-        if (code is <= (byte)GameEvent.Signal or >= MAGIC_ROOM_LOCKING_CODE)
-            OnEvent(code, data, sender);
-    }
-
     private void TellLocked(string? map) => Tell(handler => handler.OnRoomLocked(map));
 
     private bool Offer(NetworkEvent offered)

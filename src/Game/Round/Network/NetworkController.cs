@@ -167,7 +167,7 @@ public sealed partial class NetworkController : RoomBehaviour
     {
         thisLevel = Scenes.Open[0].Name;
         RealtimeNetwork.AddListener(this);
-        RealtimeNetwork.EventReceived += OnPeerEvent;
+        RealtimeNetwork.EventReceived += OnEvent;
         RealtimeNetwork.Settings.AutoJoinLobby = false;
         RealtimeNetwork.Settings.BackgroundTimeout = ONLINE_BACKGROUND_TIMEOUT;
         RealtimeNetwork.Settings.ResendLimit = RESEND_LIMIT;
@@ -188,7 +188,7 @@ public sealed partial class NetworkController : RoomBehaviour
 
     protected override void OnDestroy()
     {
-        RealtimeNetwork.EventReceived -= OnPeerEvent;
+        RealtimeNetwork.EventReceived -= OnEvent;
         RealtimeNetwork.RemoveListener(this);
         if (ReferenceEquals(instance, this))
             instance = null;
