@@ -1,6 +1,6 @@
 namespace Heist;
 
-/// <summary>A spot effect that cues itself whenever its object comes on; at first in its first frame, when that stands in its place.</summary>
+/// <summary>A spot effect that cues itself whenever its object comes on, the first time once that has been put in its place.</summary>
 public sealed class SpotEffect : SpotEffectOnCue
 {
     public void OnLateEnable() => Cue();

@@ -1,6 +1,6 @@
 namespace Heist;
 
-/// <summary>A widget's sound that cues itself whenever the widget comes on; at first in its first frame, as a <see cref="SpotEffect"/> does.</summary>
+/// <summary>A widget's sound that cues itself whenever the widget comes on, as a <see cref="SpotEffect"/> does.</summary>
 public sealed class UISpotEffect : UISpotEffectOnCue
 {
     public void OnLateEnable() => Cue();
