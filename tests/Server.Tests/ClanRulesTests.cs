@@ -164,6 +164,13 @@ public sealed class ClanRulesTests : IDisposable
     }
 
     [Fact]
+    public void AGiftReachesEveryMate()
+    {
+        people["member"].Command("purchase clan gift", $"\"clanID\":\"{clan.Uid}\"");
+        Assert.All(["leader", "deputy", "member"], who => test.Edit(people[who], player => Assert.Single(player.MessagesOf("clg"))));
+    }
+
+    [Fact]
     public void NobodyOpensPartiesWithoutEnd()
     {
         Assert.All(Enumerable.Range(0, 100), _ => Assert.Equal("", RefusalIn(Send("member", "create party"))));

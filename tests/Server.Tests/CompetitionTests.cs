@@ -120,6 +120,8 @@ public sealed class CompetitionTests : IDisposable
             clan.Disband();
         });
 
+        GoTo(test.Now);
+        Assert.Empty(Prizes("CLAN_EFFORT_END"));
         GoTo(test.Now.AddDays(7));
 
         Assert.Single(Prizes("CLAN_EFFORT_END"));

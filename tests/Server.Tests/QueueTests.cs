@@ -83,7 +83,7 @@ public sealed class QueueTests : IDisposable
     }
 
     [Fact]
-    public void APartyIsNeverSplit()
+    public void APartyIsSplitOnlyWhenAMateNeverAsks()
     {
         RawClient[] mates = [lobby.Arrive(), lobby.Arrive()];
         string party = Gather(mates);
@@ -93,9 +93,14 @@ public sealed class QueueTests : IDisposable
         Assert.Equal(2, Bots(strangers[2]));
         Assert.Empty(Answers(mates[0]));
 
+        lobby.Ask(GameRole.Thief);
         mates[1].Send(Request(mates[1], GameRole.Thief, party));
         lobby.Host.Tick();
-        Assert.Equal((MatchOf(mates[0]), 3), (MatchOf(mates[1]), Bots(mates[0])));
+        Assert.Equal((MatchOf(mates[0]), 1), (MatchOf(mates[1]), Bots(mates[0])));
+
+        mates[0].Send(Request(mates[0], GameRole.Thief, party));
+        lobby.Host.Tick(2 * QueueSeconds);
+        Assert.Equal(2, Answers(mates[0]).Length);
     }
 
     [Fact]
@@ -116,6 +121,8 @@ public sealed class QueueTests : IDisposable
         {
             Record[] players = [.. mates.Select(mate => records.Find(RecordKey.User(mate.Uid))!)];
             var made = ClanParty.Open(records, Clan.Of(records, players[0])!, mates[0].Uid);
+            foreach (string guest in (string[])["2000001", "2000002"])
+                made.Seat(records.Find(RecordKey.User(guest))!, []);
             Array.ForEach(players, player => made.Seat(player, []));
             party = $",\"op\":\"{made.Id}\"";
         });

@@ -66,6 +66,7 @@ public sealed class PersonaTests : IDisposable
         ];
 
         Assert.InRange(met.Length, 16, int.MaxValue);
+        Assert.All(met, seat => Assert.InRange(seat.level, 30, int.MaxValue));
         player.Server.Change(records => Assert.All(met, seat =>
             {
                 Record known = records.Find(RecordKey.User(seat.publicID))!;

@@ -105,6 +105,13 @@ public sealed class VanTests : IDisposable
 
         Stage.RunUntil(() => Finder.status == MatchmakingStatus.Ready);
         Assert.Equal(4, GamePlayer.players.Count(seat => seat.isAI));
+
+        // The master goes before anybody has heard which level he has chosen.
+        Stage.Run(0.5f);
+        Finder.response.levelName = "";
+        ((NetworkHandler)Finder).OnMasterClientSwitched(RealtimeNetwork.LocalPlayer);
+        Stage.Run(0.5f);
+        Assert.NotEqual("", Finder.response.levelName);
     }
 
     [Fact]

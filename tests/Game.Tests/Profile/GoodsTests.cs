@@ -108,7 +108,7 @@ public sealed class GoodsTests
 
         void Fit(RifleMod mod)
         {
-            ann.Profile.AttachModification(ann.Item("r_1"), mod, 0, null);
+            ann.Profile.AttachModification(ann.Item("r_1"), mod, rifle.baseNumMods, null);
             ann.Settle();
         }
     }

@@ -212,30 +212,32 @@ public sealed class SettlementTests : IDisposable
         Assert.Equal(PrizesOf(GetCurrentSeason()!, rankIndex: 1), prize.RawItemList);
     }
 
-    [Fact]
-    public void AFinishedSeasonIsPaidOnceAndTheNextBeginsThreeRanksDown()
+    [Theory]
+    [InlineData(8, 5)]
+    [InlineData(1, 1)]
+    public void AFinishedSeasonIsPaidOnceAndTheNextBeginsThreeRanksDown(int left, int entered)
     {
         EnterSeason();
         RankSeason over = GetLastSeason()!;
         ann.Edit(player =>
         {
             player["profile"]["currentSeason"] = over.id;
-            player.SetCustomers(GetCustomersForRank(8) + 1);
+            player.SetCustomers(GetCustomersForRank(left) + 1);
         });
 
         ann.Send("update rank season");
         ann.Send("update rank season");
 
         Assert.Equal(
-            (GetCurrentSeason(), GetCustomersForRank(5), 5, 1),
+            (GetCurrentSeason(), GetCustomersForRank(entered), entered, 1),
             (Profile.currentSeason, Profile.customers, Profile.stats.GetStat("seasonBest"), Profile.stats.GetStat("seasons"))
         );
         Assert.Equal(
-            [(true, 1), (false, 8), (true, 5)],
+            [(true, 1), (false, left), (true, entered)],
             Profile.SeasonMessagesQueue!.Select(notice => (notice.startSeason, notice.rankIndex))
         );
         InboxMessage prize = Assert.Single(Profile.InboxMessages!.Values, message => message.Text!.StartsWith(over.id));
-        Assert.Equal(PrizesOf(over, rankIndex: 8), prize.RawItemList);
+        Assert.Equal(PrizesOf(over, left), prize.RawItemList);
     }
 
     [Fact]
