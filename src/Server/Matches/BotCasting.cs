@@ -3,7 +3,7 @@ using Heist;
 namespace Server;
 
 /// <summary>Makes the bots of one match. No two seats get the same name or mask, and the same dice give the same bots.</summary>
-internal sealed class BotCasting(Transaction records, Random dice, Handicap player, bool isSolo, RoundOrder? rehearsed)
+internal sealed class BotCasting(Transaction records, Random dice, Record player, bool isSolo, RoundOrder? rehearsed)
 {
     private const int SecondGadgetLevel = 5;
     private const int ThirdGadgetLevel = 10;
@@ -33,6 +33,12 @@ internal sealed class BotCasting(Transaction records, Random dice, Handicap play
     private readonly HashSet<string> avatars = [];
 
     private static IEnumerable<string> BotMasks => Constants.ThiefMaskList.Where(mask => mask.botWearable).Select(mask => mask.productID);
+
+    /// <summary>The player's rank while that is played for; before and between seasons, the rank that expects his level.</summary>
+    private int ExpectedRank =>
+        player.Level >= Constants.GameGlobals.rankSeasonMinLevel && Constants.GetSeasonAt(records.UtcNow) is not null
+            ? player.RankIndex
+            : Constants.PlayerRanks.FindLastIndex(rank => rank.minExpectedLevel <= player.Level);
 
     public void Avoid(string name, string mask)
     {
@@ -76,7 +82,7 @@ internal sealed class BotCasting(Transaction records, Random dice, Handicap play
     /// <summary>He comes with all that clans and leagues show of him. Only how he plays, and his gear, suit the player.</summary>
     private void Impersonate(ref MatchPersona bot, Record? guest)
     {
-        int strength = player.InTutorial ? 0 : AsRank(player.Strength + Pick(RankSteps));
+        int strength = player.IsInTutorial ? 0 : AsRank(ExpectedRank + Pick(RankSteps));
         Record person = guest ?? FindPeer(Constants.PlayerRanks[strength]);
         (bot.publicID, bot.name, bot.maskID) = (person.Key.Uid, person.Nick, person.WornMask);
         Avoid(bot.name, bot.maskID);

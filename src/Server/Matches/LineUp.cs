@@ -12,7 +12,7 @@ internal static class LineUp
     {
         Record[] players = [.. people.Select(person => records.Find(RecordKey.User(person.Uid))!)];
         long stamp = rehearsed?.Seed & int.MaxValue ?? NextStamp(players, records.Now);
-        var casting = new BotCasting(records, new Random((int)stamp), Handicap.Of(players[0], records.UtcNow), isSolo, rehearsed);
+        var casting = new BotCasting(records, new Random((int)stamp), players[0], isSolo, rehearsed);
         List<Seat> free = [.. Seat.All];
         JsonArray seats = [];
 

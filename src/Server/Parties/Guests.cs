@@ -6,7 +6,7 @@ internal static class Guests
     /// <param name="company">The person whose strength he is given.</param>
     public static JsonObject Dress(Transaction records, Record guest, Record company, Random dice)
     {
-        var casting = new BotCasting(records, dice, Handicap.Of(company, records.UtcNow), isSolo: false, rehearsed: null);
+        var casting = new BotCasting(records, dice, company, isSolo: false, rehearsed: null);
         return BotCasting.Describe(casting.Cast(Seat.OfFirstHuman(Heist.GameRole.Thief), guest));
     }
 
