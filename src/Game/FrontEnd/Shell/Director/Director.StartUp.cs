@@ -130,23 +130,13 @@ public sealed partial class Director
     private IEnumerator LoadGameData()
     {
         Meta meta = Meta.Instance!;
-        bool changed = meta.SyncDirtyTuning(clear: true);
         if (GameData.Instance == null)
-        {
             _gameDataTemplate!.Clone().KeepAcrossScenes();
 
-            // The catalogue picks its promotions and events by the server's clock, so a tuning kept from last time is not enough.
-            // A device that is refused gets neither, and must go on to its notice.
-            while (!IsAtDeviceLimit && !(changed && meta.tuningData!.lastSync != 0))
-            {
-                yield return null;
-                changed |= meta.SyncDirtyTuning(clear: true);
-            }
-            changed = true;
-        }
-
+        // The catalogue picks its promotions and events by the server's clock. A refused device must go on to its notice without it.
+        yield return Wait.Until(() => IsAtDeviceLimit || meta.tuningData!.lastSync != 0);
         GameData data = GameData.Instance!;
-        data.Initialise(force: changed);
+        data.Initialise(force: meta.SyncDirtyTuning(clear: true));
         yield return Wait.Until(() => data.Ready);
         data.InAppPurchases.Live()?.PurchaseFinishObserver += OnPurchasedIAP;
     }

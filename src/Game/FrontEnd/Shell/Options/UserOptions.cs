@@ -142,9 +142,15 @@ public sealed class UserOptions : PlainScreen
 
             // What fails last is only the note that this is his account from now on: he is in it all the same.
             if (hasSwitched || player.publicID == userId)
+            {
+                // The other account's profile and purchases go with it.
+                GameData.Instance!.Object.Destroy();
                 Scenes.Load(Director.bootScene);
+            }
             else
+            {
                 Requests.ShowError(Dataset.SERVER_FAULT);
+            }
         });
     }
 }
