@@ -122,6 +122,21 @@ public sealed class HubArrivalTests : IDisposable
     }
 
     [Fact]
+    public void AfterAYesToTheRequestForAReviewTheBackKeyIsHeardAtOnce()
+    {
+        front.Acknowledge();
+        front.Act("mask_store");
+        Change((records, player) => Mail.Send(player, records.Now, "re", ""));
+        ComeHome();
+        ScreenProbe.Find("Accept")!.Object.Get<Button>()!.Click();
+        front.Stage.Run(1);
+
+        front.Stage.Press(Key.Escape);
+        front.Stage.Run(1);
+        Assert.NotNull(ScreenProbe.Find(TextHelper.GetGeneralText("QUIT_TITLE")));
+    }
+
+    [Fact]
     public void AnOfferThatHasBeenTakenLeavesTheBanner()
     {
         front.Stage.RunUntil(() => ScreenProbe.Find("Offer") != null);

@@ -45,7 +45,7 @@ public sealed class HubTests
         string notice = TextHelper.GetGeneralText("GAME_NETWORK_ERROR");
         Assert.NotNull(ScreenProbe.Find(notice));
 
-        front.Director.OnClickBack(applicationBackButton: false);
+        front.Stage.Press(Key.Escape);
         front.Act("mask_store");
         front.Act("enter_vault");
         front.Stage.Run(2);

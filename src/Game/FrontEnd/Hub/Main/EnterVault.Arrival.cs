@@ -7,10 +7,6 @@ public sealed partial class EnterVault
 
     private bool _requireNetworkError;
     private bool _showingNetworkError;
-    private bool _showingReviewRequest;
-
-    /// <summary>The request for a review uses it too.</summary>
-    private int _networkErrorModal;
 
     /// <summary>Not empty while a link's result has still to be shown.</summary>
     private string deepLinkStatus = "";
@@ -32,22 +28,12 @@ public sealed partial class EnterVault
         TutorialManager.instance.Live()?.OnTutorialEvent(TutorialEvent.ENTERED_VAULT_SCREEN);
     }
 
-    private bool DismissOwnModal()
-    {
-        if (!_showingNetworkError && !_showingReviewRequest)
-            return false;
-        _showingNetworkError = _showingReviewRequest = false;
-        Core.instance.DismissModal(ref _networkErrorModal);
-        return true;
-    }
-
     private void HandleNetworkError()
     {
         if (!_requireNetworkError)
             return;
         (_requireNetworkError, _showingNetworkError) = (false, true);
         Core.instance.ShowModal(
-            ref _networkErrorModal,
             new ModalParams(
                 ModalType.Error,
                 ModalFeature.Ok,
@@ -64,25 +50,16 @@ public sealed partial class EnterVault
     {
         if (!Profile.RequestReview || Core.instance.navBars.isLevelUpDue)
             return;
-        _showingReviewRequest = true;
         Core.instance.ShowModal(
-            ref _networkErrorModal,
             new ModalParams(
                 ModalType.Error,
                 ModalFeature.Yes | ModalFeature.No,
                 TextHelper.GetGeneralText("REVIEW_REQ_TITLE"),
                 TextHelper.GetGeneralText("REVIEW_REQ_MSG"),
-                OnPositveAction: () => OnReviewRequest(true),
-                OnNegativeAction: () => OnReviewRequest(false)
+                OnPositveAction: () => Profile.OnAcknowledgedReviewRequest(true),
+                OnNegativeAction: () => Profile.OnAcknowledgedReviewRequest(false)
             )
         );
-    }
-
-    /// <summary>After a yes the player is away at the store's page, and nothing else is put to him.</summary>
-    private void OnReviewRequest(bool agree)
-    {
-        _showingReviewRequest = agree;
-        Profile.OnAcknowledgedReviewRequest(agree);
     }
 
     private void WatchDeepLink()
@@ -93,7 +70,7 @@ public sealed partial class EnterVault
 
     private void HandleDeepLinkConfirmation()
     {
-        if (_showingReviewRequest || IsShowingModal)
+        if (IsShowingModal)
             return;
         deepLinkStatus = Profile.GetDeepLinkStatus();
         if (deepLinkStatus == PlayerProfile.CODE_ACCEPTED && IsPast(TutorialGate.StoreTutorialComplete))
@@ -123,7 +100,7 @@ public sealed partial class EnterVault
 
     private void HandleBlackMarketPrompt()
     {
-        if (_showingReviewRequest || !BlackMarketAccessible())
+        if (!BlackMarketAccessible())
             return;
         if (!IsPast(TutorialGate.BlackmarketTutorialComplete))
             Profile.AcknowledgedPromptViewMarket(accept: false, automatic: true);

@@ -70,8 +70,6 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
 
     public override bool OnBackButtonPressed(bool applicationBackButton)
     {
-        if (DismissOwnModal())
-            return true;
         if (IsShowingModal)
             return false;
         if (IsShowingSafePopup)
