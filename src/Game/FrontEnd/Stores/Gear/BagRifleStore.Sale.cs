@@ -62,7 +62,10 @@ public sealed partial class BagRifleStore
 
         currentSale = FindSale();
         if (isSaleActive)
-            ShowSale(currentSale!);
+        {
+            var left = TimeSpan.FromMilliseconds(currentSale!.remainingTime);
+            TextHelper.FormatStoreText(dealEndsText, "SALE_ENDS", left.Hours, left.Minutes, left.Seconds);
+        }
         dealEnds.Active = isSaleActive && !modMode;
         bool isFilmWanted = !tryingToWatchVideo && WouldFilmSaveAnywhere();
         videoAdButton.Interactable = _advertisingAvailable && isFilmWanted;
@@ -70,19 +73,17 @@ public sealed partial class BagRifleStore
             AskForVideo();
     }
 
-    private void ShowSale(PlayerProfile.SalesInfo sale)
+    private void ThankForFilm()
     {
-        var left = TimeSpan.FromMilliseconds(sale.remainingTime);
-        TextHelper.FormatStoreText(dealEndsText, "SALE_ENDS", left.Hours, left.Minutes, left.Seconds);
-        if (sale.seenSale)
+        if (!isSaleActive || currentSale!.seenSale)
             return;
-        sale.seenSale = true;
+        currentSale.seenSale = true;
         Core.instance.ShowModal(
             new ModalParams(
                 ModalType.Message,
                 ModalFeature.Ok,
                 TextHelper.GetStoreText("VIDEO_AD_BNG_SUCCESS_TITLE"),
-                TextHelper.FormatStoreText("VIDEO_AD_BNG_SUCCESS_MESSAGE", sale.saleAmt)
+                TextHelper.FormatStoreText("VIDEO_AD_BNG_SUCCESS_MESSAGE", currentSale.saleAmt)
             )
         );
     }
@@ -137,8 +138,10 @@ public sealed partial class BagRifleStore
             StopWatching();
             player.RequestBagsNGunsSale(() =>
             {
-                if (IsAlive && _invoked)
-                    UpdateContents();
+                if (!IsAlive || !_invoked)
+                    return;
+                UpdateContents();
+                ThankForFilm();
             });
         }
     }
