@@ -327,7 +327,7 @@ public sealed class RelayTests : RelayedMatch
     [InlineData("that he drops his disguise", "master sniper")]
     [InlineData("that he laughs", "master sniper")]
     [InlineData("that he has reached a cover", "master guest sniper")]
-    [InlineData("that the level falls apart", "master sniper")]
+    [InlineData("that he has touched a sign", "master guest sniper")]
     [InlineData("that a trap goes off", "master sniper")]
     [InlineData("that a trap is defused", "master guest sniper")]
     [InlineData("that a rocket has hit the sniper", "sniper")]
@@ -355,8 +355,8 @@ public sealed class RelayTests : RelayedMatch
             "what the shot has done to a balloon" => Hit(Balloon, cookie: 0),
             "that he drops his disguise" => Signal(GameSignal.Disguise, 0x3005, DisguiseGadget.EXPLODE),
             "that he laughs" => Signal(GameSignal.Emote, Emote.GetNetID(lines[2].Guest.Seat.Index, GameRole.Thief), 1),
-            "that he has reached a cover" => new RoomMessage.Call(2, nameof(Scriptable.rpcScriptEventInt), [Scriptable.CoverReached, 4]),
-            "that the level falls apart" => new RoomMessage.Call(2, nameof(Scriptable.rpcScriptEvent), ["Destruct"]),
+            "that he has reached a cover" => new RoomMessage.Call(2, nameof(Scriptable.rpcScriptEventInt), ["CoverReached", 4]),
+            "that he has touched a sign" => new RoomMessage.Call(2, nameof(Scriptable.rpcScriptEvent), ["OnWhateverItSays"]),
             "that a trap goes off" => Signal(GameSignal.SniperTrap, Trap, SniperTrap.TRIGGER),
             "that a trap is defused" => Signal(GameSignal.SniperTrap, Trap, SniperTrap.DEFUSE),
             "that a rocket has hit the sniper" => Signal(GameSignal.Sniper, (int)Shooter.SignalCode.Stunned, 0),

@@ -44,13 +44,10 @@ internal sealed class RoomConduct
         Call(nameof(GameController.rpcThiefEscaped), Driver, Play, TheRound, 2, 1),
         Call(nameof(GameController.rpcThiefDied), Driver, Play, TheRound, 2, 1),
         Call(nameof(NavigationShortcut.StartShortcut), Anybody, Play, Level, 5, 1),
-        Call(nameof(Scriptable.rpcScriptEvent), Judges | Driver, Waiting, Anything, 100, 10, toOne: true),
-        Call(nameof(Scriptable.rpcScriptEvent), Anybody, Waiting, Level, 100, 10, toOne: true, told: Scriptable.OnAction),
-        Call(nameof(Scriptable.rpcScriptEventInt), Judges | Driver, Waiting, Anything, 100, 10, toOne: true),
-        Call(nameof(Scriptable.rpcScriptEventInt), Anybody, Waiting, Level, 100, 10, toOne: true, told: Scriptable.CoverReached),
-        Call(nameof(Scriptable.rpcScriptEventInt), Anybody, Waiting, Level, 100, 10, toOne: true, told: Scriptable.CoverVacated),
-        Call(nameof(Scriptable.rpcScriptEventFloat), Judges | Driver, Waiting, Anything, 100, 10, toOne: true),
-        Call(nameof(Scriptable.rpcScriptEventString), Judges | Driver, Waiting, Anything, 100, 10, toOne: true),
+        Call(nameof(Scriptable.rpcScriptEvent), Anybody, Waiting, Anything, 100, 10, toOne: true),
+        Call(nameof(Scriptable.rpcScriptEventInt), Anybody, Waiting, Anything, 100, 10, toOne: true),
+        Call(nameof(Scriptable.rpcScriptEventFloat), Anybody, Waiting, Anything, 100, 10, toOne: true),
+        Call(nameof(Scriptable.rpcScriptEventString), Anybody, Waiting, Anything, 100, 10, toOne: true),
         //
         Call(nameof(Pawn.rpcOnTakeDamage), Judges | Driver, Play, Anything, 200, 20),
         Call(nameof(Pawn.rpcOnTakeDamage), Driver, Play, Spawned, 200, 20, told: HasHitAThief),
@@ -189,7 +186,7 @@ internal sealed class RoomConduct
         {
             RoomMessage.Call { Method: nameof(Pawn.rpcOnTakeDamage), Arguments: [.., >= (short)0] } hit when things.IsThief(hit.ViewID) =>
                 new Subject(kind, hit.Method, HasHitAThief),
-            RoomMessage.Call call => new Subject(kind, call.Method, call.Arguments is [string name, ..] ? name : null),
+            RoomMessage.Call call => new Subject(kind, call.Method),
             RoomMessage.Event { Code: (byte)GameEvent.Signal, Data: int signal } => new Subject(
                 kind,
                 (GameSignal)(byte)signal,

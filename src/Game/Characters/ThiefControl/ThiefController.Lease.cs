@@ -188,6 +188,6 @@ public partial class ThiefController
             Arrived();
         }
 
-        TellScript(cover, Scriptable.CoverReached);
+        TellScript(cover, "CoverReached");
     }
 }

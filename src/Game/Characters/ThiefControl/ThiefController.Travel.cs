@@ -174,7 +174,7 @@ public partial class ThiefController
     {
         thief.backtracking = cover.previous != null && Array.IndexOf(cover.previous, next) >= 0;
         Release(cover);
-        TellScript(cover, Scriptable.CoverVacated);
+        TellScript(cover, "CoverVacated");
     }
 
     private void TellScript(CoverPoint cover, string happened)

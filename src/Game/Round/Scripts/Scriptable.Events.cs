@@ -3,10 +3,7 @@ namespace Heist;
 // Named events. Without a view they run here; with one they go to every peer, or to the owner, when the script binds the name.
 public sealed partial class Scriptable
 {
-    // What any thief causes.
     public const string OnAction = "OnAction";
-    public const string CoverReached = "CoverReached";
-    public const string CoverVacated = "CoverVacated";
 
     public void ScriptEvent(string name) => Raise(toOwner: false, nameof(rpcScriptEvent), name, null, [name]);
 
