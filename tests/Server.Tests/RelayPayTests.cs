@@ -281,6 +281,8 @@ public sealed class RelayPayTests : RelayedMatch
 
         lobby.Host.Tick(60);
         Assert.Equal(180, Settle(people[0], _ => "\"endState\":\"Killed\"")["xpChange"].AsLong());
+        int paid = view == GameController.VIEW_ID ? Bag : Bag / 10;
+        Assert.Equal(paid, Settle(people[1], _ => "\"endState\":\"Escaped\"")["personalCash"].AsLong());
     }
 
     /// <summary>The master has them all fall as soon as play begins, and again in the next round.</summary>

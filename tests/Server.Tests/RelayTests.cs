@@ -453,12 +453,12 @@ public sealed class RelayTests : RelayedMatch
                 .Assembly.GetTypes()
                 .SelectMany(type => type.GetMethods())
                 .Where(method => method.IsDefined(typeof(RemoteCallAttribute), inherit: false)),
-            method => Assert.Contains((int[])[GameController.VIEW_ID, 2, 1002], view =>
-                {
-                    var things = new RoomThings { Guests = { new RoomGuest(_ => { }, () => { }) { Player = new RoomPlayer(1) } } };
-                    var call = new RoomMessage.Call(view, method.Name, []);
-                    var header = RoomHeader.Of(RoomFrameKind.Call, 1, ToAll);
-                    return new RoomConduct().TryPass(call, header, things.Master, RoomStage.Play, things);
-                })
+            method =>
+            {
+                var things = new RoomThings { Guests = { new RoomGuest(_ => { }, () => { }) { Player = new RoomPlayer(1) } } };
+                var call = new RoomMessage.Call(2, method.Name, []);
+                var header = RoomHeader.Of(RoomFrameKind.Call, 1, ToAll);
+                Assert.True(new RoomConduct().TryPass(call, header, things.Master, RoomStage.Play, things));
+            }
         );
 }

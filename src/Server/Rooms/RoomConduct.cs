@@ -1,6 +1,5 @@
 using System.Reflection;
 using Heist;
-using static Server.RoomConduct.About;
 using static Server.RoomConduct.Who;
 using static Server.RoomStage;
 
@@ -21,8 +20,8 @@ internal sealed class RoomConduct
     // a line that has stood still.
     private static readonly Dictionary<Subject, Rule> Rules = new Rule[]
     {
-        //                                                whose    from     about    at once  a second
-        Thing(RoomFrameKind.Door, Master, Van, Nothing, 2, 1),
+        //                        whose   from at once, a second
+        Thing(RoomFrameKind.Door, Master, Van, 2, 1),
         Event(NetworkController.MAGIC_ROOM_LOCKING_CODE, Master, Van, 1, 1),
         Event(NetworkController.MAGIC_ROOM_UNLOCKING_CODE, Master, Van, 1, 1),
         Event((byte)GameEvent.Wait, Anybody, Loading, 1, 1),
@@ -32,55 +31,55 @@ internal sealed class RoomConduct
         Event((byte)GameEvent.Ping, Master, Play, 10, 1, toOne: true),
         Event((byte)GameEvent.Pong, Anybody, Play, 10, 1, toOne: true),
         //
-        Thing(RoomFrameKind.Spawn, Judges, Waiting, Spawned, 10, 2),
-        Thing(RoomFrameKind.Despawn, Driver, Waiting, Spawned, 10, 2),
-        Thing(RoomFrameKind.Handover, Master, Waiting, Spawned, 2, 1),
-        Thing(RoomFrameKind.State, Driver, Waiting, Anything, 300, 40),
+        Thing(RoomFrameKind.Spawn, Judges, Waiting, 10, 2),
+        Thing(RoomFrameKind.Despawn, Driver, Waiting, 10, 2),
+        Thing(RoomFrameKind.Handover, Master, Waiting, 2, 1),
+        Thing(RoomFrameKind.State, Driver, Waiting, 300, 40),
         //
-        Call(nameof(GameController.rpcGameOver), Master, Loading, TheRound, 2, 1),
-        Call(nameof(GameController.rpcAcquireLease), Driver, Waiting, TheRound, 50, 5),
-        Call(nameof(GameController.rpcReleaseLease), Driver, Waiting, TheRound, 50, 5),
-        Call(nameof(GameController.rpcLeaseResponse), Master, Waiting, TheRound, 50, 5),
-        Call(nameof(GameController.rpcThiefEscaped), Driver, Play, TheRound, 2, 1),
-        Call(nameof(GameController.rpcThiefDied), Driver, Play, TheRound, 2, 1),
-        Call(nameof(NavigationShortcut.StartShortcut), Anybody, Play, Level, 5, 1),
-        Call(nameof(Scriptable.rpcScriptEvent), Anybody, Waiting, Anything, 100, 10, toOne: true),
-        Call(nameof(Scriptable.rpcScriptEventInt), Anybody, Waiting, Anything, 100, 10, toOne: true),
-        Call(nameof(Scriptable.rpcScriptEventFloat), Anybody, Waiting, Anything, 100, 10, toOne: true),
-        Call(nameof(Scriptable.rpcScriptEventString), Anybody, Waiting, Anything, 100, 10, toOne: true),
+        Call(nameof(GameController.rpcGameOver), Master, Loading, 2, 1),
+        Call(nameof(GameController.rpcAcquireLease), Driver, Waiting, 50, 5),
+        Call(nameof(GameController.rpcReleaseLease), Driver, Waiting, 50, 5),
+        Call(nameof(GameController.rpcLeaseResponse), Master, Waiting, 50, 5),
+        Call(nameof(GameController.rpcThiefEscaped), Driver, Play, 2, 1),
+        Call(nameof(GameController.rpcThiefDied), Driver, Play, 2, 1),
+        Call(nameof(NavigationShortcut.StartShortcut), Anybody, Play, 5, 1),
+        Call(nameof(Scriptable.rpcScriptEvent), Anybody, Waiting, 100, 10, toOne: true),
+        Call(nameof(Scriptable.rpcScriptEventInt), Anybody, Waiting, 100, 10, toOne: true),
+        Call(nameof(Scriptable.rpcScriptEventFloat), Anybody, Waiting, 100, 10, toOne: true),
+        Call(nameof(Scriptable.rpcScriptEventString), Anybody, Waiting, 100, 10, toOne: true),
         //
-        Call(nameof(Pawn.rpcOnTakeDamage), Judges | Driver, Play, Anything, 200, 20),
-        Call(nameof(Pawn.rpcOnTakeDamage), Driver, Play, Spawned, 200, 20, told: HasHitAThief),
-        Call(nameof(Pawn.rpcOnHeal), Driver, Play, Anything, 50, 5),
-        Call(nameof(Effector.rpcOnAreaEffectEnter), Judges, Play, Anything, 100, 10),
-        Call(nameof(Effector.rpcOnAreaEffectExit), Judges, Play, Anything, 100, 10),
-        Call(nameof(Thief.rpcSetGadgetActive), Driver, Play, Spawned, 20, 2),
-        Call(nameof(Thief.rpcSetGadgetActiveAndApplyFlags), Driver, Play, Spawned, 20, 2),
-        Call(nameof(Thief.rpcSetGadgetActiveAndApplyFlags2), Driver, Play, Spawned, 20, 2),
-        Call(nameof(Thief.rpcSetGadgetActiveAndApplyFlags3), Driver, Play, Spawned, 20, 2),
-        Call(nameof(Thief.rpcSelectSurprise), Driver, Play, Spawned, 10, 1),
-        Call(nameof(Thief.rpcAddAdditionalGadget), Judges, Play, Spawned, 10, 1),
-        Call(nameof(Shooter.rpcDamageFx), Driver, Play, Spawned, 50, 10, ofOne: true),
+        Call(nameof(Pawn.rpcOnTakeDamage), Judges | Driver, Play, 200, 20),
+        Call(nameof(Pawn.rpcOnTakeDamage), Driver, Play, 200, 20, told: HasHitAThief),
+        Call(nameof(Pawn.rpcOnHeal), Driver, Play, 50, 5),
+        Call(nameof(Effector.rpcOnAreaEffectEnter), Judges, Play, 100, 10),
+        Call(nameof(Effector.rpcOnAreaEffectExit), Judges, Play, 100, 10),
+        Call(nameof(Thief.rpcSetGadgetActive), Driver, Play, 20, 2),
+        Call(nameof(Thief.rpcSetGadgetActiveAndApplyFlags), Driver, Play, 20, 2),
+        Call(nameof(Thief.rpcSetGadgetActiveAndApplyFlags2), Driver, Play, 20, 2),
+        Call(nameof(Thief.rpcSetGadgetActiveAndApplyFlags3), Driver, Play, 20, 2),
+        Call(nameof(Thief.rpcSelectSurprise), Driver, Play, 10, 1),
+        Call(nameof(Thief.rpcAddAdditionalGadget), Judges, Play, 10, 1),
+        Call(nameof(Shooter.rpcDamageFx), Driver, Play, 50, 10, ofOne: true),
         //
-        Call(nameof(Thief.rpcMoveSpeed), Driver, Intro, Spawned, 10, 1),
-        Call(nameof(Thief.rpcJump), Driver, Play, Spawned, 20, 2),
-        Call(nameof(Thief.rpcApplyFlags), Driver, Waiting, Spawned, 100, 10),
-        Call(nameof(Thief.rpcApplyFlags2), Driver, Waiting, Spawned, 100, 10),
-        Call(nameof(Thief.rpcApplyFlags3), Driver, Waiting, Spawned, 100, 10),
-        Call(nameof(Thief.rpcPlayEffect), Driver, Play, Spawned, 20, 2),
-        Call(nameof(Thief.rpcShowDamageEffect), Driver, Play, Spawned, 20, 2),
-        Call(nameof(Thief.rpcBigHead), Driver, Play, Spawned, 10, 1),
-        Call(nameof(Thief.rpcRevive), Driver, Play, Spawned, 5, 1),
-        Call(nameof(Thief.rpcForceExitGroundhog), Driver, Play, Spawned, 5, 1),
-        Call(nameof(Thief.rpcTryToEscape), Driver, Play, Spawned, 10, 1, toOne: true),
-        Call(nameof(Thief.rpcDoEscape), Master, Play, Spawned, 10, 1),
-        Call(nameof(Thief.rpcFailEscape), Master, Play, Spawned, 10, 1),
-        Call(nameof(Thief.rpcSetEscaped), Driver, Play, Spawned, 2, 1),
-        Call(nameof(ThiefDecoy.rpcExpire), Driver, Play, Spawned, 5, 1),
+        Call(nameof(Thief.rpcMoveSpeed), Driver, Intro, 10, 1),
+        Call(nameof(Thief.rpcJump), Driver, Play, 20, 2),
+        Call(nameof(Thief.rpcApplyFlags), Driver, Waiting, 100, 10),
+        Call(nameof(Thief.rpcApplyFlags2), Driver, Waiting, 100, 10),
+        Call(nameof(Thief.rpcApplyFlags3), Driver, Waiting, 100, 10),
+        Call(nameof(Thief.rpcPlayEffect), Driver, Play, 20, 2),
+        Call(nameof(Thief.rpcShowDamageEffect), Driver, Play, 20, 2),
+        Call(nameof(Thief.rpcBigHead), Driver, Play, 10, 1),
+        Call(nameof(Thief.rpcRevive), Driver, Play, 5, 1),
+        Call(nameof(Thief.rpcForceExitGroundhog), Driver, Play, 5, 1),
+        Call(nameof(Thief.rpcTryToEscape), Driver, Play, 10, 1, toOne: true),
+        Call(nameof(Thief.rpcDoEscape), Master, Play, 10, 1),
+        Call(nameof(Thief.rpcFailEscape), Master, Play, 10, 1),
+        Call(nameof(Thief.rpcSetEscaped), Driver, Play, 2, 1),
+        Call(nameof(ThiefDecoy.rpcExpire), Driver, Play, 5, 1),
         // Two slots hold six.
-        Call(nameof(BombDetonator.rpcOnBombTrapTrigger), Judges, Play, Spawned, 6, 0.01, ofOne: true),
-        Call(nameof(BombDetonator.rpcExplodeCharge), Driver, Play, Spawned, 20, 4),
-        Call(nameof(BombDetonator.rpcSetDefuseState), Driver, Play, Spawned, 20, 4),
+        Call(nameof(BombDetonator.rpcOnBombTrapTrigger), Judges, Play, 6, 0.01, ofOne: true),
+        Call(nameof(BombDetonator.rpcExplodeCharge), Driver, Play, 20, 4),
+        Call(nameof(BombDetonator.rpcSetDefuseState), Driver, Play, 20, 4),
         //
         Signal(GameSignal.Sniper, Rifle, 50, 5),
         Signal(GameSignal.Sniper, Judges, 50, 5, told: (int)Shooter.SignalCode.DecoyDestroyed),
@@ -119,20 +118,6 @@ internal sealed class RoomConduct
         Judges = Master | Rifle,
     }
 
-    /// <summary>
-    /// The level's own things stay; what is spawned comes and goes. What is said of the round itself to another thing, no client heeds, and
-    /// nobody may be paid for it.
-    /// </summary>
-    [Flags]
-    internal enum About
-    {
-        Nothing = 0,
-        TheRound = 1,
-        Level = 2,
-        Spawned = 4,
-        Anything = TheRound | Level | Spawned,
-    }
-
     /// <summary>Counts the message among what its sender may say. False for what reaches nobody.</summary>
     public bool TryPass(RoomMessage message, RoomHeader header, RoomGuest sender, RoomStage stage, RoomThings things)
     {
@@ -143,7 +128,6 @@ internal sealed class RoomConduct
         return (Rules.GetValueOrDefault(subject) ?? Rules.GetValueOrDefault(subject with { Told = null })) is { } rule
             && (rule.Who & speaker) != 0
             && stage >= rule.From
-            && (rule.What | ThingOf(message)) == rule.What
             && (rule.ToOne || header.IsForAll)
             && AllowanceFor(rule).Take(sender.LastHeard, count: isMaster && !rule.OfOne ? 1 : Characters);
     }
@@ -159,27 +143,25 @@ internal sealed class RoomConduct
     }
 
     private static Rule Event(byte code, Who who, RoomStage from, int atOnce, double perSecond, bool toOne = false) =>
-        new(new Subject(RoomFrameKind.Event, code), who, from, Nothing, atOnce, perSecond, toOne);
+        new(new Subject(RoomFrameKind.Event, code), who, from, atOnce, perSecond, toOne);
 
     private static Rule Signal(GameSignal kind, Who who, int atOnce, double perSecond, int? told = null) =>
-        new(new Subject(RoomFrameKind.Event, kind, told), who, Play, Nothing, atOnce, perSecond, ToOne: false);
+        new(new Subject(RoomFrameKind.Event, kind, told), who, Play, atOnce, perSecond, ToOne: false);
 
-    private static Rule Thing(RoomFrameKind kind, Who who, RoomStage from, About what, int atOnce, double perSecond) =>
-        new(new Subject(kind), who, from, what, atOnce, perSecond, ToOne: false);
+    private static Rule Thing(RoomFrameKind kind, Who who, RoomStage from, int atOnce, double perSecond) =>
+        new(new Subject(kind), who, from, atOnce, perSecond, ToOne: false);
 
     /// <param name="ofOne">Only one character does it, whoever plays him.</param>
-    /// <param name="told">The row is for this argument alone.</param>
     private static Rule Call(
         string method,
         Who who,
         RoomStage from,
-        About what,
         int atOnce,
         double perSecond,
         bool toOne = false,
         bool ofOne = false,
         string? told = null
-    ) => new(new Subject(RoomFrameKind.Call, method, told), who, from, what, atOnce, perSecond, toOne, ofOne);
+    ) => new(new Subject(RoomFrameKind.Call, method, told), who, from, atOnce, perSecond, toOne, ofOne);
 
     private static Subject SubjectOf(RoomFrameKind kind, RoomMessage message, RoomThings things) =>
         message switch
@@ -208,14 +190,6 @@ internal sealed class RoomConduct
             },
             RoomMessage.Event => false,
             _ => sender == things.DriverOf(ViewOf(message)),
-        };
-
-    private static About ThingOf(RoomMessage message) =>
-        message switch
-        {
-            RoomMessage.Event or RoomMessage.Door => Nothing,
-            RoomMessage.Call { ViewID: GameController.VIEW_ID } => TheRound,
-            _ => RealtimeNetwork.IsOfScene(ViewOf(message)) ? Level : Spawned,
         };
 
     /// <summary>Of the thing that it is about. What is said to the round can be about a thief.</summary>
@@ -249,14 +223,5 @@ internal sealed class RoomConduct
     /// <param name="Told">What it tells, where that decides whose it is.</param>
     private readonly record struct Subject(RoomFrameKind Kind, object? What = null, object? Told = null);
 
-    private sealed record Rule(
-        Subject Subject,
-        Who Who,
-        RoomStage From,
-        About What,
-        int AtOnce,
-        double PerSecond,
-        bool ToOne,
-        bool OfOne = false
-    );
+    private sealed record Rule(Subject Subject, Who Who, RoomStage From, int AtOnce, double PerSecond, bool ToOne, bool OfOne = false);
 }

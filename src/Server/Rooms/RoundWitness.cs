@@ -46,7 +46,7 @@ internal sealed class RoundWitness(long time)
                 case Spawn made when RoomThings.IsThief(made):
                     thieves.Add(made.ViewID, made.Data is [int actor, ..] ? playerOf(actor) : null);
                     break;
-                case RoomMessage.Call { Method: nameof(GameController.rpcThiefDied), Arguments: [_, int thief, ..] }
+                case RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefDied), [_, int thief, ..])
                     when thieves.ContainsKey(thief):
                     fates.TryAdd(thief, null);
                     break;
@@ -58,7 +58,7 @@ internal sealed class RoundWitness(long time)
                 case RoomMessage.Call { Method: nameof(Thief.rpcSetEscaped), ViewID: var thief } when thieves.ContainsKey(thief):
                     vanished.Add(thief);
                     break;
-                case RoomMessage.Call { Method: nameof(GameController.rpcThiefEscaped), Arguments: [int thief, int money] }
+                case RoomMessage.Call(GameController.VIEW_ID, nameof(GameController.rpcThiefEscaped), [int thief, int money])
                     when thieves.ContainsKey(thief):
                     fates.TryAdd(thief, Escaping(Math.Max(0, money), isOwn: thieves[thief] == speaker));
                     break;

@@ -15,9 +15,6 @@ public static partial class RealtimeNetwork
     [ReturnsLive]
     public static RoomView? FindView(int viewID) => Views.GetValueOrDefault(viewID).Live();
 
-    /// <summary>It came with a scene, so every peer has it without being told.</summary>
-    public static bool IsOfScene(int viewID) => viewID < BlockSize;
-
     /// <summary>Nobody takes what another makes under an id that is not his.</summary>
     public static bool MayName(RoomPlayer maker, int viewID) => viewID / BlockSize == BlockOf(maker);
 
