@@ -256,6 +256,7 @@ public sealed class RelayTests : RelayedMatch
     [InlineData("a burst of looks", 2, 100, 100, false)]
     [InlineData("gadgets without end", 2, 1500, 20, false)]
     [InlineData("an escape that one alone hears of", 2, 1, 0, false)]
+    [InlineData("a wish to get out that one alone hears of", 2, 1, 1, false)]
     [InlineData("his laugh", 2, 1, 1, false)]
     [InlineData("his disguise is off", 2, 1, 1, false)]
     [InlineData("a balloon is gone", 1, 1, 1, false)]
@@ -282,6 +283,7 @@ public sealed class RelayTests : RelayedMatch
             "a burst of looks" => Call(nameof(Thief.rpcApplyFlags), 1L),
             "gadgets without end" => Call(nameof(Thief.rpcSetGadgetActive), 0x80, (short)0),
             "an escape that one alone hears of" => Call(nameof(Thief.rpcSetEscaped)),
+            "a wish to get out that one alone hears of" => Call(nameof(Thief.rpcTryToEscape), 7),
             "his laugh" => new Event(
                 (byte)GameEvent.Signal,
                 Emote.GetNetID(SeatOf(people[1]), GameRole.Thief) << 8 | (int)GameSignal.Emote

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Content.Round;
 
 namespace Heist.Tests;
@@ -10,6 +11,9 @@ internal static class TapedPeer
 
     /// <summary>By which the other peer's introduction ends later. The own thief has reached his first cover by then.</summary>
     private const int LateFrames = 90;
+
+    /// <summary>For whom each message on a tape was said.</summary>
+    private static readonly ConditionalWeakTable<RoomMessage, RoomSendOptions?> Receivers = [];
 
     /// <summary>What a master client sends until play begins, and while he does as he is told.</summary>
     public static List<(int Frame, RoomMessage Message)> Record(Action<TestRound> act, GameRole guestRole = GameRole.Thief)
@@ -44,8 +48,9 @@ internal static class TapedPeer
 
             Server.RoomGuest sender = things.Guests.Find(guest => guest.Actor == message.Sender)!;
             sender.LastHeard = (long)(frame * HeadlessHost.FixedFrame * 1000 / speed);
+            Receivers.TryGetValue(message, out RoomSendOptions? receivers);
             bool passes =
-                sender.Conduct.TryPass(message, RoomHeader.Read(RoomCodec.Encode(message)), sender, stage, things)
+                sender.Conduct.TryPass(message, RoomHeader.Read(RoomCodec.Encode(message, receivers)), sender, stage, things)
                 && things.Take(message, sender);
             if (sender == things.Master && message is RoomMessage.Event { Code: <= (byte)GameEvent.Play })
                 stage++;
@@ -121,11 +126,13 @@ internal static class TapedPeer
                 return;
             }
 
-            Sent.Add((Clock.Frame, RoomCodec.Decode(RoomCodec.Encode(message with { Sender = actor }))));
+            message = RoomCodec.Decode(RoomCodec.Encode(message with { Sender = actor }));
+            Receivers.Add(message, receivers);
+            Sent.Add((Clock.Frame, message));
             if (message is not RoomMessage.Event raised)
                 return;
             if (receivers == NetworkController.BROADCAST && !IsDeaf)
-                inbox.Enqueue(raised with { Sender = actor });
+                inbox.Enqueue(raised);
             if (actor == Master && (GameEvent)raised.Code is GameEvent.Wait or GameEvent.IntroOver or GameEvent.Ping)
             {
                 byte answer = raised.Code == (byte)GameEvent.Ping ? (byte)GameEvent.Pong : raised.Code;
