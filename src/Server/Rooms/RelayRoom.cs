@@ -102,19 +102,16 @@ internal sealed class RelayRoom(string name, RoomOptions options, Tickets ticket
     public void Relay(RoomGuest sender, RoomHeader header, byte[] frame)
     {
         RoomMessage message = RoomCodec.Decode(frame);
-        if (
-            message is RoomMessage.Event { Code: NetworkController.MAGIC_ROOM_LOCKING_CODE } named
-            && !Constants.IsGameMap(named.Data as string)
-        )
-        {
-            throw new InvalidDataException("There is no such level, and the others would wait for it.");
-        }
         if (!sender.Conduct.TryPass(message, header, sender, start.Stage, things) || !things.Take(message, sender))
             return;
         if (message is RoomMessage.Door door)
             SetDoor(sender, door.IsOpen);
-        if (message is RoomMessage.Event { Code: NetworkController.MAGIC_ROOM_LOCKING_CODE })
+        if (message is RoomMessage.Event { Code: NetworkController.MAGIC_ROOM_LOCKING_CODE } named)
+        {
+            if (!Constants.IsGameMap(named.Data as string))
+                throw new InvalidDataException("There is no such level, and the others would wait for it.");
             AwaitAll(sender);
+        }
         if (message is RoomMessage.Event said && !start.Hear(said.Code, sender, Guests))
             return;
         if (message is RoomMessage.Event { Code: (byte)GameEvent.Play })
