@@ -142,7 +142,7 @@ public static partial class Constants
             LoadClanColours();
         }
 
-        /// <summary>Writes the tuning numbers into an open object, so that the server matches only players who agree on them.</summary>
+        /// <summary>Writes the tuning numbers into an open object, for a server that compares them. Ours does not.</summary>
         public static void ReportToServer(Json json)
         {
             json.Name("sdrn").Value((double)defaultStaminaDrain);
