@@ -21,15 +21,23 @@ public sealed class RoundSoundTests : AudioFixture
             Started.ToHashSet()
         );
         Assert.InRange(Started.Count(name => name.StartsWith("step-")), 100, int.MaxValue);
+        ExpectOneTrackToFade();
+    }
 
-        // Nothing strikes up behind the end, and nothing is cut off with the level.
-        RoundMusic music = Scenes.FindAll<RoundMusic>().Single();
-        bool Plays(string clip) => music.Object.GetAll<SoundSource>().Exists(source => source.IsPlaying && source.Clip!.Name == clip);
-        Stage.Run(0.1f);
-        Assert.False(Plays("calm") && Plays("tense"));
-        Stage.RunUntil(() => GameController.instance.state == GameState.Raze, 10);
-        Stage.Run(0.3f);
-        Assert.False(Plays("calm") || Plays("tense"));
+    /// <summary>The last thief's fate may come while the music is changing.</summary>
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(3)]
+    [InlineData(12)]
+    public void MusicFadesWhereverItIsWhenTheRoundEnds(float afterAFright)
+    {
+        Rehearsal.Start(TestRound.Order());
+        Stage.RunUntil(() => GameController.instance.Live()?.state == GameState.Play, 30);
+        Stage.Run(5);
+        Scenes.FindAll<RoundMusic>().Single().Startle();
+        Stage.Run(afterAFright);
+        GameController.instance.GameOver(4);
+        ExpectOneTrackToFade();
     }
 
     /// <summary>Wherever its volume stands, a loop begins and ends with its cause.</summary>
@@ -47,5 +55,18 @@ public sealed class RoundSoundTests : AudioFixture
         Audio.StopAmbience();
         Stage.Run(8);
         Assert.Equal(0, Audio.activeMask);
+    }
+
+    private void ExpectOneTrackToFade()
+    {
+        RoundMusic music = Scenes.FindAll<RoundMusic>().Single();
+        bool Plays(string clip) => music.Object.GetAll<SoundSource>().Exists(source => source.IsPlaying && source.Clip!.Name == clip);
+        Stage.Run(2.2f);
+        Assert.NotEqual(Plays("calm"), Plays("tense"));
+
+        // Nothing is cut off with the level.
+        Stage.RunUntil(() => GameController.instance.state == GameState.Raze, 10);
+        Stage.Run(0.3f);
+        Assert.False(Plays("calm") || Plays("tense"));
     }
 }

@@ -27,10 +27,15 @@ public sealed class RoundMusic : Component
     private SoundSource tenseSource = null!;
     private SoundSource bridgeSource = null!;
     private Mood mood;
-    private double loopStart;
-    private float calmLevel;
-    private float tenseLevel;
-    private double calmFadesFrom = double.MaxValue;
+
+    /// <summary>Where the mood can next change.</summary>
+    private double nextLine;
+
+    /// <summary>From 0, all calm, to 1.</summary>
+    private float tension;
+
+    /// <summary>What the epilogue or the round's end has left of it all.</summary>
+    private float level = 1;
     private float tenseUntil;
     private int thievesGone;
 
@@ -41,7 +46,6 @@ public sealed class RoundMusic : Component
         NotYet,
         Calm,
         Tense,
-        Over,
     }
 
     private double pieceTime => calm.loop.Seconds / calm.loop.segments;
@@ -66,95 +70,83 @@ public sealed class RoundMusic : Component
         thievesGone = round.thievesDied + round.thievesEscaped;
 
         if (!round.inPlay || round.audio.currentRequest.tag == MusicTag.Epilogue)
-            Finish(round);
+            FadeOut(round);
         else if (round.state == GameState.Play)
             FollowMood(round.audio);
+        SetVolumes(round.audio.musicVolume);
+    }
+
+    /// <summary>A change is decided when its line is at hand, so nothing lies ahead that would strike up behind the round's end.</summary>
+    private void FollowMood(AudioController audio)
+    {
+        double soonest = Mixer.Time + LEAD_TIME;
+        if (mood == Mood.NotYet && audio.musicRequests.Count == 0)
+        {
+            nextLine = Math.Max(soonest, MusicSequencer.lastOutroEnd);
+            Enter(Mood.Calm, calmSource, ref calmPiece);
+        }
+        if (mood == Mood.NotYet || soonest < nextLine)
+            return;
+
+        bool frightened = Clock.Time < tenseUntil;
+        if (mood == Mood.Calm && frightened)
+        {
+            Bridge(tense.intro);
+            nextLine += tense.intro.Seconds;
+            Enter(Mood.Tense, tenseSource, ref tensePiece);
+        }
+        else if (mood == Mood.Tense && !frightened)
+        {
+            tenseSource.EndAt(nextLine);
+            Bridge(tense.outro);
+            Enter(Mood.Calm, calmSource, ref calmPiece);
+        }
+        else
+        {
+            nextLine += frightened ? pieceTime : pieceTime / BARS_PER_PIECE;
+        }
+    }
+
+    private void Enter(Mood next, SoundSource source, ref int piece)
+    {
+        mood = next;
+        source.PlayAt(nextLine, piece);
+        piece = (piece + PIECES_PER_SECTION) % source.Clip!.PieceCount;
+    }
+
+    /// <summary>Plays a bar that leads from one track to the other.</summary>
+    private void Bridge(MusicWaveform bar)
+    {
+        bridgeSource.Clip = bar.clip;
+        bridgeSource.PlayAt(nextLine);
+    }
+
+    private void FadeOut(GameController round)
+    {
         float fadeTime =
             round.inPlay ? FADE_TIME
             : round.state == GameState.Raze ? SWIFT_FADE_TIME
             : LAST_FADE_TIME;
-        SetVolumes(round.audio.musicVolume, fadeTime);
-    }
+        level = Math.Max(0, level - Clock.UnscaledDelta / fadeTime);
 
-    private void FollowMood(AudioController audio)
-    {
-        double soonest = Mixer.Time + LEAD_TIME;
-        bool frightened = Clock.Time < tenseUntil;
-        if (mood == Mood.NotYet && audio.musicRequests.Count == 0)
-        {
-            StartCalm(Math.Max(soonest, MusicSequencer.lastOutroEnd));
-        }
-        else if (mood == Mood.Calm && frightened && soonest > loopStart)
-        {
-            calmFadesFrom = NextLine(soonest, pieceTime / BARS_PER_PIECE);
-            loopStart = Bridge(tense.intro, calmFadesFrom);
-            (mood, tenseLevel) = (Mood.Tense, 1);
-            Enter(tenseSource, ref tensePiece);
-        }
-        else if (
-            mood == Mood.Tense
-            && !frightened
-            && soonest > loopStart
-            && NextLine(soonest, pieceTime) is var end
-            && end - soonest < FADE_TIME
-        )
-        {
-            tenseSource.EndAt(end);
-            StartCalm(Bridge(tense.outro, end));
-        }
-    }
-
-    private void StartCalm(double time)
-    {
-        mood = Mood.Calm;
-        loopStart = time;
-        calmLevel = 1;
-        calmFadesFrom = double.MaxValue;
-        Enter(calmSource, ref calmPiece);
-    }
-
-    /// <summary>The epilogue is written to strike on nought, which its ending does.</summary>
-    private void Finish(GameController round)
-    {
-        // The last thief's fate is a fright too, but nothing may strike up behind the end. What leads out of the tense music is its end.
-        if (mood == Mood.Tense && Mixer.Time < calmFadesFrom)
-            bridgeSource.Stop();
-        if (mood is Mood.Calm or Mood.Tense && Mixer.Time < loopStart)
-            (mood == Mood.Tense ? tenseSource : calmSource).Stop();
-        mood = Mood.Over;
+        // The epilogue is written to strike on nought, which its ending does.
         if (!round.inPlay && round.audio.musicRequests is [{ tag: MusicTag.Epilogue, cue: MusicCue.Intro }])
             round.audio.PlayMusic(MusicTag.Epilogue, MusicCue.Outro);
     }
 
-    private void Enter(SoundSource source, ref int piece)
+    private void SetVolumes(float volume)
     {
-        source.PlayAt(loopStart, piece);
-        piece = (piece + PIECES_PER_SECTION) % source.Clip!.PieceCount;
+        tension = Maths.Clamp01(tension + (mood == Mood.Tense ? 1 : -1) * Clock.UnscaledDelta / FADE_TIME);
+        SetVolume(calmSource, 1 - tension, calm.volume * volume);
+        SetVolume(tenseSource, tension, tense.volume * volume);
+        SetVolume(bridgeSource, 1, tense.volume * volume);
     }
 
-    /// <summary>Plays a bar that leads from one track to the other, and tells when it is over.</summary>
-    private double Bridge(MusicWaveform bar, double time)
+    private void SetVolume(SoundSource source, float share, float volume)
     {
-        bridgeSource.Clip = bar.clip;
-        bridgeSource.PlayAt(time);
-        return time + bar.Seconds;
-    }
-
-    private double NextLine(double soonest, double spacing) => loopStart + spacing * Math.Ceiling((soonest - loopStart) / spacing);
-
-    private void SetVolumes(float volume, float fadeTime)
-    {
-        float step = Clock.UnscaledDelta / fadeTime;
-        if (mood == Mood.Over || Mixer.Time >= calmFadesFrom)
-            calmLevel = Math.Max(0, calmLevel - step);
-        if (mood == Mood.Over)
-            tenseLevel = Math.Max(0, tenseLevel - step);
-        calmSource.Volume = calmLevel * calm.volume * volume;
-        tenseSource.Volume = bridgeSource.Volume = tenseLevel * tense.volume * volume;
-        if (calmLevel == 0)
-            calmSource.Stop();
-        if (tenseLevel == 0)
-            tenseSource.Stop();
+        source.Volume = share * level * volume;
+        if (share * level == 0)
+            source.Stop();
     }
 
     private SoundSource AddSource(SoundClip? loop) =>
