@@ -132,7 +132,7 @@ internal sealed class Options
                 Seed = Whole(value(), int.MinValue, int.MaxValue) ?? throw Needs(name, "a whole number");
                 break;
             case "--date":
-                Date = ParseDate(value()) ?? throw Needs(name, "a time in UTC such as 2027-01-15T12:00");
+                Date = Clock.ReadDate(value()) ?? throw Needs(name, "a time in UTC such as 2027-01-15T12:00");
                 break;
             case "--player":
                 Player = ReadPlayer(value());
@@ -186,18 +186,6 @@ internal sealed class Options
             throw new UsageException($"The player {path} cannot be read: {trouble.Message}");
         }
     }
-
-    private static DateTime? ParseDate(string text) =>
-        DateTime.TryParseExact(
-            text,
-            ["yyyy-MM-dd", "yyyy-MM-ddTHH:mm", "s"],
-            CultureInfo.InvariantCulture,
-            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
-            out DateTime date
-        )
-        && date > DateTime.UnixEpoch
-            ? date
-            : null;
 
     private static Uri? ParseAddress(string text) =>
         Uri.TryCreate(text, UriKind.Absolute, out Uri? uri) && uri.Scheme is "ws" or "wss" ? uri : null;

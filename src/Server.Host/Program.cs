@@ -60,7 +60,7 @@ foreach (string[] option in args.Chunk(2))
         case ["--player", string file] when ReadPlayer(file) is { } newcomer:
             settings = settings with { Newcomer = newcomer };
             break;
-        case ["--date", string text] when DateTime.TryParse(text, out DateTime date):
+        case ["--date", string text] when Clock.ReadDate(text) is { } date:
             TimeSpan shift = date - DateTime.UtcNow;
             settings = settings with { Clock = () => DateTime.UtcNow + shift };
             break;

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 
 namespace Stage;
 
@@ -67,6 +68,19 @@ public static class Clock
 
     /// <summary>Unscaled seconds of all frames since the last picture.</summary>
     public static float PictureSeconds { get; private set; }
+
+    /// <summary>A date as it is written on a command line: in UTC, unless it names its zone.</summary>
+    public static DateTime? ReadDate(string text) =>
+        DateTime.TryParseExact(
+            text,
+            ["yyyy-MM-dd", "yyyy-MM-ddTHH:mmK", "yyyy-MM-ddTHH:mm:ssK"],
+            CultureInfo.InvariantCulture,
+            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+            out DateTime date
+        )
+        && date > DateTime.UnixEpoch
+            ? date
+            : null;
 
     internal static void Restart(bool wallClock)
     {

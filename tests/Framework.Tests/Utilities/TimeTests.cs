@@ -19,6 +19,13 @@ public sealed class TimeTests : IDisposable
         Assert.Equal((1.5f, 1.5f), (TimeHelper.secondsSince(TimeHelper.now - 1500), TimeHelper.daysSince(TimeHelper.now - 36 * 3_600_000)));
     }
 
+    [Theory]
+    [InlineData("2027-01-15T12:00")]
+    [InlineData("2027-01-15T12:00:00Z")]
+    [InlineData("2027-01-15T21:00+09:00")]
+    public void ADateOnACommandLineIsInUtcUnlessItNamesItsZone(string text) =>
+        Assert.Equal("2027-01-15T12:00:00.0000000Z", $"{Clock.ReadDate(text):O}");
+
     // The 24th of March 2017 was the first Friday after the anchor.
     [Theory]
     [InlineData("fri 18:00-sun 23:59", "2017-03-24 17:59", 0, 1)]
