@@ -12,14 +12,14 @@ internal static class Hands
     private const float SettlingSeconds = 0.5f;
 
     [Step("tap _")]
-    public static void Tap(string what) => Hold(Eyes.See(what), 0);
+    public static void Tap(string what) => Hold(what, 0);
 
     [Step("tap _ in _")]
     private static void TapIn(string what, string group) =>
-        Hold(ScreenProbe.FindIn(what, group) ?? throw new StepFailure("it is not on the screen"), 0);
+        Hold(() => ScreenProbe.FindIn(what, group) ?? throw new StepFailure("it is not on the screen"), 0);
 
     [Step("hold _ _")]
-    private static void Hold(string what, float seconds) => Hold(Eyes.See(what), seconds);
+    private static void Hold(string what, float seconds) => Hold(() => Eyes.See(what), seconds);
 
     [Step("click")]
     public static void Click() => Click(0);
@@ -126,14 +126,22 @@ internal static class Hands
         Frame();
     }
 
-    private static void Hold(Sighting sighting, float seconds)
+    /// <summary>The pointer follows what is still coming in, and presses once that has as good as come to rest.</summary>
+    private static void Hold(Func<Sighting> look, float seconds)
     {
-        if (sighting.CoveredBy.Live() is { } cover)
-            throw new StepFailure($"it is covered by {cover.Path}");
-        if (!sighting.IsUsable)
-            throw new StepFailure("it cannot be used now");
-        MoveTo(sighting.Middle);
+        Await(IsUnderPointer, UsualPatience, "it does not stand still");
         Click(seconds);
+
+        bool IsUnderPointer()
+        {
+            Sighting sighting = look();
+            if (sighting.CoveredBy.Live() is { } cover)
+                throw new StepFailure($"it is covered by {cover.Path}");
+            if (!sighting.IsUsable)
+                throw new StepFailure("it cannot be used now");
+            MoveTo(sighting.Middle);
+            return Vector2.Distance(look().Middle, sighting.Middle) < 1;
+        }
     }
 
     private static void Click(float seconds) => Click(() => Wait(seconds));
