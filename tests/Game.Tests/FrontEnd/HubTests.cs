@@ -53,6 +53,15 @@ public sealed class HubTests
     }
 
     [Fact]
+    public void NothingInTheHubCanBePressedBeforeItHasComeIn()
+    {
+        using var front = new TestFrontEnd();
+        front.Act("mask_store");
+        front.Act("enter_vault");
+        Assert.Equal(EnterVault._animIdMainIdle, front.Director.currentScreen!.Object.Get<Animator>()!.LeadingState().Name);
+    }
+
+    [Fact]
     public void PagesThatAreTurnedToTheLastDoNotKeepTheBookOfMasksOpen()
     {
         using var front = new TestFrontEnd();

@@ -100,7 +100,7 @@ internal sealed record HubScene(EnterVault Screen, SceneObject Widgets, SceneObj
             }
         );
         MachineLayer layer = animator.Machine!.Bools(EnterVault._animIdFirstTime, EnterVault._animIdShowLootSafe).Base;
-        foreach (string state in (string[])[EnterVault._animIdMainShow, EnterVault._animIdMainIdle, EnterVault._animIdMainHide])
+        foreach (string state in (string[])[EnterVault._animIdMainIdle, EnterVault._animIdMainHide])
             layer.Find(state)!.With(() => new AnimStateEntry());
         layer.Find(EnterVault._animIdMainShow)!.Clips[0].Calls(0, nameof(EnterVault.FadeInBackground));
         return animator;

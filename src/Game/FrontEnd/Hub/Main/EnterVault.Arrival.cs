@@ -5,7 +5,6 @@ public sealed partial class EnterVault
 {
     private static bool deepLinkConfirmationShown;
 
-    private bool _requireNetworkError;
     private bool _showingNetworkError;
 
     /// <summary>Not empty while a link's result has still to be shown.</summary>
@@ -13,6 +12,7 @@ public sealed partial class EnterVault
 
     private void Arrive()
     {
+        HandleNetworkError();
         HandleReviewRequest();
         HandleDeepLinkConfirmation();
         HandleBlackMarketPrompt();
@@ -30,9 +30,9 @@ public sealed partial class EnterVault
 
     private void HandleNetworkError()
     {
-        if (!_requireNetworkError)
+        if (Director.entryEvent != Noteable.RoundNetworkError)
             return;
-        (_requireNetworkError, _showingNetworkError) = (false, true);
+        _showingNetworkError = true;
         Core.instance.ShowModal(
             new ModalParams(
                 ModalType.Error,

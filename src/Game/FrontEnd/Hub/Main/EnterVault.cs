@@ -234,10 +234,6 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
     {
         switch (what)
         {
-            case Noteable.RoundNetworkError:
-                _requireNetworkError = true;
-                EndLoading();
-                break;
             case Noteable.PromoItemsClaimed:
                 UpdateButtons();
                 HandleChallengesAchievementsIndicators();
@@ -276,11 +272,13 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
 
     private void OnEnterAnimationState(StateInfo entered)
     {
-        HandleNetworkError();
+        if (!entered.IsNamed(_animIdMainIdle))
+            return;
         HandleChallengesAchievementsIndicators();
-        if (entered.IsNamed(_animIdMainIdle))
-            Arrive();
+
+        // A popup that is asked for any sooner is dropped.
         OnInvoked();
+        Arrive();
     }
 
     private void OnExitAnimationState(StateInfo left)
