@@ -67,6 +67,16 @@ public static class KeyStore
     // The first key may be wanted by another thread.
     private static void Report(string problem) => World.Post(() => Log.Error(problem));
 
-    private static Dictionary<string, string> Parse(byte[] bytes) =>
-        JsonSerializer.Deserialize<Dictionary<string, string>>(bytes) ?? throw new JsonException();
+    /// <summary>A name is there twice when an older key was given it by hand. That one comes first and counts; both are kept.</summary>
+    private static Dictionary<string, string> Parse(byte[] bytes)
+    {
+        Dictionary<string, string> keys = [];
+        foreach (JsonProperty key in JsonSerializer.Deserialize<JsonElement>(bytes).EnumerateObject())
+        {
+            string name = key.Name;
+            while (!keys.TryAdd(name, key.Value.GetString()!))
+                name += " (unused)";
+        }
+        return keys;
+    }
 }

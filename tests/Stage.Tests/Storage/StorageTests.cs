@@ -35,6 +35,20 @@ public sealed class StorageTests : IDisposable
         }
     }
 
+    [Fact]
+    public void AKeyThatIsGivenTheNameOfANewerOneTakesItsPlaceAndNeitherIsLost()
+    {
+        string path = Path.Combine(folder.Path, KeyStore.FileName);
+        File.WriteAllText(path, """{"token@new":"moved","token@new":"begun anew"}""");
+        for (int run = 1; run <= 2; run++)
+        {
+            using var stage = new TestStage(folder: folder.Path);
+            Assert.Equal("moved", KeyStore.Get("token@new"));
+            KeyStore.Set("run", $"{run}");
+        }
+        Assert.Contains("begun anew", File.ReadAllText(path));
+    }
+
     [Theory]
     [InlineData("", 1, 0)]
     [InlineData("{\"Ints\":{\"n\":", 2, 1)]
