@@ -83,7 +83,9 @@ public sealed partial class GameServer
                 case null:
                     break;
                 case { Model: Models.User } key:
-                    server.accounts.SignIn(records, peer, FindOrMakePlayer(key));
+                    Record player = FindOrMakePlayer(key);
+                    server.accounts.SignIn(records, peer, player);
+                    NoteName(player);
                     break;
                 case { Model: Models.Clan or Models.Party } key when request.Id != LinkCommands.New:
                     _ = NewCall().Player;
@@ -95,6 +97,14 @@ public sealed partial class GameServer
                 default:
                     throw new Refusal(Errors.Param);
             }
+        }
+
+        /// <summary>The operator knows a player by name, and keeps him out by number.</summary>
+        private void NoteName(Record player)
+        {
+            string name = $"client {player.Key.Uid} is {player.Nick}";
+            if (name != peer.NotedName)
+                server.log.Note(peer.NotedName = name);
         }
 
         private Record FindOrMakePlayer(RecordKey key)

@@ -179,8 +179,14 @@ public sealed partial class GameServer : IDisposable
     /// <summary>Takes <see cref="Access"/> from the settings' file; without one, nobody is kept out.</summary>
     public void LoadAccess() => TakeFile(settings.AccessFile, rules =>
         {
+            AccessRules.Check(rules);
             Access = AccessRules.Of(rules);
-            Transact(records => records.House.SetNote(AccessNote, rules.ToJsonString()));
+            Transact(records =>
+            {
+                records.House.SetNote(AccessNote, rules.ToJsonString());
+                foreach (string id in Access.Disabled.Where(id => id != AccessRules.Everybody && records.Peek(RecordKey.User(id)) is null))
+                    log.Fault($"{settings.AccessFile}: no player has the number {id}, so nothing comes of it.");
+            });
         });
 
     /// <summary>The operator writes these files by hand. A faulty one is reported, and the last good one holds, after a restart too.</summary>

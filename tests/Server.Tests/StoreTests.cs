@@ -272,14 +272,32 @@ public sealed class StoreTests : IDisposable
     public void TheOperatorDisablesAccountsAndLimitsDevices()
     {
         RawClient bob = test.SignUp();
-        File.WriteAllText(Path.Combine(test.Folder, "access.json"), $$"""{"disabled":["{{ann.Uid}}"],"accountsPerDevice":1}""");
+        File.WriteAllText(Path.Combine(test.Folder, "access.json"), $$"""{"disabled":["{{ann.Uid}}","Robin"],"accountsPerDevice":1}""");
         test.Server.LoadAccess();
+        Assert.Contains("no player has the number Robin", Assert.Single(test.Alarms));
+        test.Alarms.Clear();
 
         JsonNode refused = ann.Command("spend", "\"price\":1");
         Assert.Equal(("ERR_DISABLED", 0), (refused["error"].AsText(), refused["payload"]!["profile"]!["enabled"].AsLong(-1)));
         Assert.Equal("ERR_DEVICELIMIT", bob.Command("vq8sync")["error"].AsText());
         test.Server.Access = new AccessRules();
         Assert.Equal(1, ann.Command("vq8sync")["payload"]!["profile"]!["enabled"].AsLong());
+    }
+
+    [Fact]
+    public void TheLogTellsAPlayersNumberByEachOfHisNames()
+    {
+        RawClient bob = test.SignUp();
+        foreach (string name in (string[])["Robin", "Magpie"])
+        {
+            test.Edit(bob, player => player["profile"]["nick"] = name);
+            bob.Command("vq8sync");
+        }
+        IEnumerable<string> lines = File.ReadLines(Path.Combine(test.Folder, ServerLog.FileName));
+        Assert.Equal(
+            [bob.Uid, "Robin", "Magpie"],
+            lines.Where(line => line.Contains($"client {bob.Uid} is ")).Select(line => line.Split(' ')[^1])
+        );
     }
 
     [Theory]
@@ -289,6 +307,7 @@ public sealed class StoreTests : IDisposable
     [InlineData("""{"disabled":null}""")]
     [InlineData("""{"disabled":[null]}""")]
     [InlineData("""{"accountsPerDevice":"3"}""")]
+    [InlineData("""{"disabeld":["1"]}""")]
     [InlineData("[]")]
     [InlineData("null")]
     [InlineData("")]

@@ -13,21 +13,29 @@ public sealed record AccessRules
     public int AccountsPerDevice { get; init; } = int.MaxValue;
 
     /// <summary>What is not named keeps nobody out.</summary>
-    /// <exception cref="JsonException">A value is of the wrong kind, which must not let everybody in.</exception>
-    internal static AccessRules Of(JsonObject rules)
-    {
-        if (rules.TryGetPropertyValue("disabled", out JsonNode? ids) && !(ids is JsonArray && ids.Elements().All(IsId)))
-            throw new JsonException("\"disabled\" has to be a list of players' ids.");
-        if (rules.TryGetPropertyValue("accountsPerDevice", out JsonNode? accounts) && !accounts.IsNumber())
-            throw new JsonException("\"accountsPerDevice\" has to be a number.");
-        return new AccessRules
+    internal static AccessRules Of(JsonObject rules) =>
+        new()
         {
-            Disabled = [.. ids.Elements().Select(static id => $"{id}")],
-            AccountsPerDevice = (int)Math.Clamp(accounts.AsLong(int.MaxValue), 0, int.MaxValue),
+            Disabled = [.. rules["disabled"].Elements().Select(static id => $"{id}")],
+            AccountsPerDevice = (int)Math.Clamp(rules["accountsPerDevice"].AsLong(int.MaxValue), 0, int.MaxValue),
         };
+
+    /// <summary>For a new file. What has been in force is not questioned again.</summary>
+    /// <exception cref="JsonException">Something is misspelt or of the wrong kind, which must not let everybody in.</exception>
+    internal static void Check(JsonObject rules)
+    {
+        foreach ((string name, JsonNode? value) in rules)
+        {
+            bool fits = name switch
+            {
+                "disabled" => value is JsonArray ids && ids.All(static id => id.IsText() || id.IsNumber()),
+                "accountsPerDevice" => value.IsNumber(),
+                _ => false,
+            };
+            if (!fits)
+                throw new JsonException($$"""Its "{{name}}" is not written as in {"disabled": ["1000007"], "accountsPerDevice": 3}.""");
+        }
     }
 
     internal bool IsDisabled(string? uid) => Disabled.Contains(uid) || Disabled.Contains(Everybody);
-
-    private static bool IsId(JsonNode? id) => id.IsText() || id.IsNumber();
 }

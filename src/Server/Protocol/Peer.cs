@@ -26,6 +26,9 @@ public sealed class Peer(Action<string> send, Action hangUp)
     /// <summary>The id of the player whose token this connection has shown last.</summary>
     internal string? Player { get; set; }
 
+    /// <summary>What the log says last of who that is.</summary>
+    internal string? NotedName { get; set; }
+
     /// <summary>The records that the client mirrors, each with the revision it has been sent.</summary>
     internal Dictionary<RecordKey, long> Seen { get; } = [];
 
