@@ -327,16 +327,17 @@ public sealed class StoreTests : IDisposable
 
     [Theory]
     [InlineData("levels", "17", "xp", "250", true, null)]
-    [InlineData("levels", "17", "xp", "abc", false, "not a number")]
-    [InlineData("game_globals", "22", "value", "many", false, "not a number")]
+    [InlineData("levels", "17", "xp", "abc", false, "not written like")]
+    [InlineData("game_globals", "22", "value", "many", false, "not written like")]
     [InlineData("game_globals", "21", "value", "gold:7", true, null)]
+    [InlineData("game_globals", "21", "value", "500", false, "not written like \"cash:5000\"")]
     [InlineData("bags", "b_basket", "available", "FALSE", true, null)]
     [InlineData("event_season", "1", "start", "2027/01/15-1200", true, null)]
     [InlineData("inbox_text", "ADMIN", "text", "Head Office", true, null)]
     [InlineData("levles", "17", "xp", "250", true, "no table")]
     [InlineData("levels", "170", "xp", "250", true, "no row")]
     [InlineData("levels", "17", "px", "abc", true, "no column")]
-    public void ATuningIsRefusedForAWordInPlaceOfANumberAndElseTaken(
+    public void ATuningIsRefusedForACellOfAnotherFormAndElseTaken(
         string table,
         string row,
         string column,

@@ -5,14 +5,17 @@ namespace Server;
 
 /// <summary>
 /// Holds an operator's overrides against the tables that are shipped. What they do not have is only reported, for another version may have
-/// it. A word for a number is refused: clients would read it as nought, and give away what has such a price.
+/// it. A word for a number, or a sum without its currency, is refused: clients would read it as nought, and give away what has such a price.
 /// </summary>
 internal static class TuningCheck
 {
     // In a table of settings each record has a kind of its own.
     private const string SettingsColumn = "value";
 
-    /// <exception cref="JsonException">A word stands for a number.</exception>
+    // Where all shipped cells have one of these, a tuned one must have it too.
+    private static readonly Func<string, bool>[] Forms = [IsNumber, IsSum];
+
+    /// <exception cref="JsonException">A cell has another form than all that are shipped.</exception>
     public static void Hold(string file, string index, JsonObject rows, Action<string> report)
     {
         if (Meta.ReadCsv(file) is not { } text)
@@ -32,10 +35,13 @@ internal static class TuningCheck
 
             foreach ((string column, JsonNode? cell) in row!.AsObject())
             {
+                string value = cell.AsText();
+                List<Shipped> alike = column == SettingsColumn ? [tuned] : records;
+                string[] shipped = [.. alike.Select(record => record.Cells.GetValueOrDefault(column, "")).Where(text => text != "")];
                 if (!tuned.Cells.ContainsKey(column))
                     report($"{file} has no column {column}");
-                else if (IsWord(cell.AsText()) && HoldsNumbers(column == SettingsColumn ? [tuned] : records, column))
-                    throw new JsonException($"{file}, row {key}, {column}: \"{cell.AsText()}\" is not a number.");
+                else if (value != "" && shipped is [var example, ..] && Forms.Any(form => shipped.All(form) && !form(value)))
+                    throw new JsonException($"{file}, row {key}, {column}: \"{value}\" is not written like \"{example}\".");
             }
         }
     }
@@ -55,17 +61,15 @@ internal static class TuningCheck
         return records;
     }
 
-    /// <summary>Dates and switches stand in columns of numbers too.</summary>
-    private static bool IsWord(string text) =>
-        text != ""
-        && !IsNumber(text)
-        && !bool.TryParse(text, out _)
-        && !DateTime.TryParseExact(text, Constants.TimeStampFormats, CultureInfo.InvariantCulture, DateTimeStyles.None, out _);
+    /// <summary>Or a date or a switch, which may be written as numbers too.</summary>
+    private static bool IsNumber(string text) =>
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out _)
+        || bool.TryParse(text, out _)
+        || DateTime.TryParseExact(text, Constants.TimeStampFormats, CultureInfo.InvariantCulture, DateTimeStyles.None, out _);
 
-    private static bool IsNumber(string text) => double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out _);
-
-    private static bool HoldsNumbers(List<Shipped> records, string column) =>
-        records.Select(record => record.Cells[column]).Where(cell => cell != "").DefaultIfEmpty("").All(IsNumber);
+    /// <summary>Such as "cash:500", or "gold:20,title_light_fingers:1".</summary>
+    private static bool IsSum(string text) =>
+        text.Split(',').All(part => part.LastIndexOf(':') is > 0 and var colon && IsNumber(part[(colon + 1)..]));
 
     private sealed record Shipped(string Key, Dictionary<string, string> Cells);
 }
