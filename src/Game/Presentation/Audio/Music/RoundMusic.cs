@@ -76,7 +76,7 @@ public sealed class RoundMusic : Component
         SetVolumes(round.audio.musicVolume);
     }
 
-    /// <summary>A change is decided when its line is at hand, so nothing lies ahead that would strike up behind the round's end.</summary>
+    /// <summary>A change is decided when its line is at hand, so nothing lies more than a bar ahead when the round ends.</summary>
     private void FollowMood(AudioController audio)
     {
         double soonest = Mixer.Time + LEAD_TIME;
