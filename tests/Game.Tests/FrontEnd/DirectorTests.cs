@@ -49,9 +49,10 @@ public sealed class DirectorTests : IDisposable
     }
 
     [Fact]
-    public void GoingToAndFroBetweenProfileAndGadgetsLeavesOneStepBack()
+    public void GoingToAndFroBetweenProfileAndStoresLeavesOneStepBack()
     {
-        foreach (Noteable what in (Noteable[])[Noteable.EnterProfileThief, Noteable.EnterGadgetStoreThief, Noteable.EnterProfileThief])
+        Noteable[] toAndFro = [Noteable.EnterProfileThief, Noteable.EnterGadgetStoreThief];
+        foreach (Noteable what in (Noteable[])[.. toAndFro, .. toAndFro, Noteable.EnterBagStore, Noteable.SelectedThiefRole])
             front.Raise(what);
 
         Director.OnClickBack(applicationBackButton: true);

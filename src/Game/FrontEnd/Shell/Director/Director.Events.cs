@@ -150,9 +150,11 @@ public sealed partial class Director
             EnterGadgetScreen();
     }
 
-    /// <summary>Going to and fro between two screens must not pile them up on the stack.</summary>
+    /// <summary>Going to and fro between screens must not pile them up on the stack, whatever he has opened in between.</summary>
     private void ToggleTo(FlowState state)
     {
+        while (!isChangingScreen && _flowStack.Contains(state) && !IsOnTopOfStack(state))
+            _flowStack.Pop();
         if (IsOnTopOfStack(state))
             GoBack(1);
         else
