@@ -68,6 +68,26 @@ public sealed class InvitationTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ASniperWhoAcceptsOnTheRoleScreenIsShownAsAThiefUnlessTheVanHasGone(bool isThere)
+    {
+        (Matchmaking.matchRole, Matchmaking.soloMode) = (GameRole.Sniper, true);
+        front.Raise(Noteable.SelectedSniperRoleSOLO);
+        front.Stage.Run(2);
+        Notice.OnPositiveClick();
+        if (!isThere)
+            front.Line.Server.Change(records => ClanParty.Find(records, party)!.Close());
+        front.Stage.Run(3);
+
+        var screen = (ProfileScreen)front.Director.currentScreen!;
+        Assert.Equal(
+            (isThere, isThere, Get("general_text", isThere ? "PROFILE_MODE_PVP" : "PROFILE_MODE_SOLO")),
+            (PlayerProfile.instance.inParty, screen.threeDThief.Active, screen.title.Text)
+        );
+    }
+
+    [Theory]
     [InlineData("role_profile")]
     [InlineData("gadgets_store")]
     public void WhoIsBetweenTwoScreensWhenItsLeaderStartsRidesAlong(string next)

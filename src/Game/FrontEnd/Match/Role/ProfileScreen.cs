@@ -34,8 +34,12 @@ public sealed class ProfileScreen : PlainScreen
     /// <summary>The next exit does not leave the party.</summary>
     private bool stayInPartyOnTransition;
 
-    /// <summary>The screen has been set up for the role, or the profile has changed under it.</summary>
+    private (GameRole, bool) shownMatch;
+
+    /// <summary>The screen has been filled for the role. It is filled anew whenever that or the profile changes.</summary>
     public EventList Refreshed { get; } = new();
+
+    private static (GameRole, bool) match => (Matchmaking.matchRole, Matchmaking.soloMode);
 
     private static bool isThief => Matchmaking.matchRole == GameRole.Thief;
 
@@ -53,7 +57,7 @@ public sealed class ProfileScreen : PlainScreen
         return base.OnBackButtonPressed(applicationBackButton);
     }
 
-    public override void OnPlayerProfileUpdated(PlayerProfile profile) => Refreshed.Raise();
+    public override void OnPlayerProfileUpdated(PlayerProfile profile) => ShowMatch();
 
     public void OnPressedGo()
     {
@@ -75,15 +79,10 @@ public sealed class ProfileScreen : PlainScreen
     protected override void PerformInvoke()
     {
         TakeSpeed(_animator);
-        threeDThief.Active = thiefRig.Active = statsFrame.Active = isThief;
-        threeDSniper.Active = sniperRig.Active = !isThief;
-        title.Text = Texts.Get("general_text", Matchmaking.soloMode ? "PROFILE_MODE_SOLO" : "PROFILE_MODE_PVP");
-        ShowStats();
-        ShowStoreNews();
+        ShowMatch();
         UpdatePartyCount();
         party.OnPartyUpdated += UpdatePartyCount;
         stayInPartyOnTransition = false;
-        Refreshed.Raise();
         Show();
     }
 
@@ -98,6 +97,9 @@ public sealed class ProfileScreen : PlainScreen
 
     protected override void OnStep()
     {
+        // Whoever accepts an invitation here becomes a thief, and again what he was should it lead nowhere.
+        if (shownMatch != match)
+            ShowMatch();
         if (!party.inParty)
             return;
         if (!wait.Step(this))
@@ -127,6 +129,17 @@ public sealed class ProfileScreen : PlainScreen
             return;
         stayInPartyOnTransition = true;
         eventListener.OnEvent(what);
+    }
+
+    private void ShowMatch()
+    {
+        shownMatch = match;
+        threeDThief.Active = thiefRig.Active = statsFrame.Active = isThief;
+        threeDSniper.Active = sniperRig.Active = !isThief;
+        title.Text = Texts.Get("general_text", Matchmaking.soloMode ? "PROFILE_MODE_SOLO" : "PROFILE_MODE_PVP");
+        ShowStats();
+        ShowStoreNews();
+        Refreshed.Raise();
     }
 
     private void ShowStats()
