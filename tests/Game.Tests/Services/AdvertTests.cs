@@ -34,7 +34,7 @@ public sealed class AdvertTests : IDisposable
     }
 
     [Fact]
-    public void AVideoThatIsSkippedPaysNothingEvenAfterOneThatDid()
+    public void AVideoThatIsSkippedPaysNothingAndHasNoSayInTheNext()
     {
         Start();
         Adverts.ShowRewardedVideo(PlacementID.RV_Bags);
@@ -42,7 +42,12 @@ public sealed class AdvertTests : IDisposable
         Adverts.ShowRewardedVideo(PlacementID.RV_Bags);
         Scenes.Find<AdvertClip>()!.OnSkip();
         rig.Stage.Run(7);
-        Assert.Equal([AdState.Open, AdState.Closed, AdState.Open, AdState.Failed], heard);
+        Adverts.ShowRewardedVideo(PlacementID.RV_Bags);
+        Scenes.Find<AdvertClip>()!.OnSkip();
+        rig.Stage.Run(2);
+        Adverts.ShowRewardedVideo(PlacementID.RV_Bags);
+        rig.Stage.Run(7);
+        Assert.Equal([AdState.Open, AdState.Closed, AdState.Open, AdState.Failed, AdState.Open, AdState.Open, AdState.Closed], heard);
     }
 
     [Fact]

@@ -124,7 +124,11 @@ public sealed partial class AdsService : AdsServiceBase, IAdsService
     private void MediationShowPlacement(AdType type, string placement)
     {
         if (type == AdType.RewardedVideo)
+        {
+            // The end of the last one would be taken for this one's.
+            StopRoutine(nameof(WaitForReward));
             _rewardedAdCompleted = false;
+        }
         AdMediation.Show(type, placement);
         SendAdStateChanged(type, AdState.Open);
     }

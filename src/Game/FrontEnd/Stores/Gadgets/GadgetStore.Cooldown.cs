@@ -27,6 +27,9 @@ public sealed partial class GadgetStore
     {
         if (!MayOrder() || BuyoutCostOf(selectedCell.Live()?.invItem) is not { } need)
             return;
+
+        // A film that he has skipped would still ask to be seen again.
+        StopListeningToAds();
         if (player.cash >= need)
         {
             AttemptCooldownBuyout();

@@ -33,6 +33,9 @@ public sealed partial class BagRifleStore
     {
         if (_attemptingDirectPurchase || selectedGear == null)
             return;
+
+        // A film that he has skipped would still ask to be seen again.
+        StopWatching();
         if (selectedItem != null)
         {
             if (modMode)
