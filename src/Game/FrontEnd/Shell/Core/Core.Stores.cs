@@ -24,29 +24,16 @@ public sealed partial class Core
     /// <summary>Sends a player who is short of money to the store that has it.</summary>
     /// <param name="currency">Anything but cash is taken for gold.</param>
     /// <param name="onReturn">
-    /// Goes on with what he wanted, richer or not. Not called while he changes over from the cash to the gold store, nor when he has left
-    /// the screen on which he wanted it. A popup that sends him steps aside, and comes back here if need be.
+    /// Goes on with what he wanted, richer or not, once both stores are closed, whichever way he has gone between them. Not called when
+    /// he has left the screen on which he wanted it. A popup that sends him steps aside, and comes back here if need be.
     /// </param>
     public void FetchMoney(Constants.PaymentModel currency, Action? onReturn)
     {
-        UiScreen? shop = Director.instance.Live()?.currentScreen;
-        if (currency != Constants.PaymentModel.Cash)
-        {
-            ShowGoldStore(TextHelper.GetStoreText("INSUFFICIENT_GOLD_MESSAGE"), Return);
-            return;
-        }
-
-        ShowCashStore(TextHelper.GetStoreText("INSUFFICIENT_CASH_MESSAGE"), reason =>
-        {
-            if (reason != CashStore.StoreCloseReasons.SWITCH_STORE)
-                Return();
-        });
-
-        void Return()
-        {
-            if (Director.instance.Live()?.currentScreen == shop)
-                onReturn?.Invoke();
-        }
+        if (currency == Constants.PaymentModel.Cash)
+            ShowCashStore(TextHelper.GetStoreText("INSUFFICIENT_CASH_MESSAGE"), null);
+        else
+            ShowGoldStore(TextHelper.GetStoreText("INSUFFICIENT_GOLD_MESSAGE"), null);
+        StartRoutine(AwaitReturn(onReturn));
     }
 
     public void ShowGoldStore()
@@ -126,10 +113,22 @@ public sealed partial class Core
     /// <summary>Closes whichever of the two stores is open.</summary>
     internal void CloseStores()
     {
+        // The cash store would come back after the gold store.
+        _onLeaveStoreSubordinate = null;
         if (isShowingGoldStore)
             HideGoldStore(abort: false);
         else if (cashStore.Object.Active)
             cashStore.HideCashStore();
+    }
+
+    /// <summary>A store that is shut has a notice in its place. Until the end of the frame in which they go, no other news can come up.</summary>
+    private IEnumerator AwaitReturn(Action? onReturn)
+    {
+        UiScreen? shop = Director.instance.Live()?.currentScreen;
+        while (isShowingGoldStore || cashStore.isShowing || _activeModals.Count > 0)
+            yield return Wait.EndOfFrame;
+        if (Director.instance.Live()?.currentScreen == shop)
+            onReturn?.Invoke();
     }
 
     private void LeaveGoldStore()

@@ -152,7 +152,7 @@ public sealed class CashStore : Component
             return;
         if (!CanAffordSelected)
         {
-            Core.instance.FetchMoney(PaymentModel.Gold, OnLeaveGoldStore);
+            Core.instance.ShowGoldStore(TextHelper.GetStoreText("INSUFFICIENT_GOLD_MESSAGE"), OnLeaveGoldStore);
             return;
         }
         Core.instance.ShowSmallModal(
