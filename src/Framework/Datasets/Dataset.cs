@@ -76,6 +76,9 @@ public sealed partial class Dataset : Component
 
     public TimeSpan timeSinceCreateOrReset => TimeSpan.FromMilliseconds(TimeHelper.millisecondsSince(createOrResetTime));
 
+    /// <summary>Every command has been answered.</summary>
+    public bool isAtRest => !currentExec.valid && execQueue.Count == 0;
+
     private bool IsUser => model == USER_MODEL;
 
     public void Init()

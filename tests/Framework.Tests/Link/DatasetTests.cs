@@ -58,6 +58,7 @@ public sealed class DatasetTests : LinkFixture
         Assert.Empty(Line.Frames);
         Answer(first, """ "profile":{"gold":4,"nick":"older"},"_custom":{"r":"x"} """);
         Assert.Equal(["Modified profile", "Finish", "x 5"], heard);
+        Assert.False(user.isAtRest);
         Assert.Contains(""","profile":{"nick":"newer"}}}""", Expect("second"));
     }
 

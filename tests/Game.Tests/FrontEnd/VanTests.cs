@@ -68,7 +68,9 @@ public sealed class VanTests : IDisposable
         Assert.InRange(asked[1] - asked[0], 1, 1.2f);
         Assert.Contains("without a line-up", Assert.Single(Stage.TakeErrors()));
 
-        AwaitRequest();
+        // The profile has forgotten it by now.
+        Finder.persona.bet = 7;
+        Assert.Contains("\"bet\":7", AwaitRequest().sentMsg);
         Director before = front.Director;
         ServerMessenger.instance!.Disconnect();
         Stage.RunUntil(() => before == null && Director.instance != null && Director.instance.feState.Live()?.Name == "enter_vault", 20);

@@ -26,7 +26,8 @@ public sealed partial class Matchmaking
 
     private static bool isLinkUp => ServerMessenger.instance != null && ServerMessenger.instance.connected;
 
-    private static bool canAskServer => isLinkUp && PlayerProfile.initialized;
+    /// <summary>The player is seated by his record, so all that he has ordered must be in it.</summary>
+    private static bool canAskServer => isLinkUp && PlayerProfile.initialized && Meta.Instance!.IsAtRest;
 
     /// <summary>Asks for a line-up of bots around a persona. The caller makes his own room.</summary>
     public static void CreateBotMatch(MatchPersona persona, BotMatchResponse callback)
@@ -129,10 +130,11 @@ public sealed partial class Matchmaking
     private void SendRequest()
     {
         status = WaitingForMatch;
+
+        // The profile forgets the bet at the first answer, and he may have to ask again.
+        persona = MatchPersona.GetLocalPersona(matchRole, MatchPersona.NO_SEAT) with { bet = persona.bet };
         int cookie = persona.cookie = matchCounter;
         matchCounter = (matchCounter + 1) % COOKIES;
-        if (string.IsNullOrEmpty(persona.publicID))
-            persona.publicID = PlayerProfile.instance.publicID ?? "";
         PresentTicket(persona);
 
         Json request = WriteRequest(SettleRegion());

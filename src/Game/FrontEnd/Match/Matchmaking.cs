@@ -62,8 +62,7 @@ public sealed partial class Matchmaking : Component, NetworkHandler
             network.LeaveRoom();
         StopReveal();
         ReloadChangedTuning();
-        persona = MatchPersona.GetLocalPersona(matchRole, MatchPersona.NO_SEAT);
-        Announce(persona);
+        Announce(persona = MatchPersona.GetLocalPersona(matchRole, MatchPersona.NO_SEAT));
         PrepareAgain(pause: 0);
         refusals = 0;
         pausation = Clock.LevelTime;

@@ -22,6 +22,9 @@ public sealed partial class Meta : Component
     public bool Started { get; private set; }
     public ServerMessenger Messenger { get; private set; } = null!;
 
+    /// <summary>All that was ordered has been answered. Whatever builds on that, but does not queue behind it, waits for this.</summary>
+    public bool IsAtRest => datasets.Values.All(dataset => dataset.isAtRest);
+
     /// <summary>Hands a table or a text volume to its reader.</summary>
     public static void LoadCsv(string name, Parse.ParseCsvMethod rows, bool withTuning)
     {
