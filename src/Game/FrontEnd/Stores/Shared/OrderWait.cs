@@ -22,8 +22,8 @@ internal sealed class OrderWait
     {
         Core core = Core.instance;
 
-        // A request that has been thrown away with its session is never answered.
-        core.hasOverdueOrder &= Vq8.ServerMessenger.instance.Live()?.GetPendingMessagesCount() > 0;
+        // An order that was dropped with its record is never answered.
+        core.hasOverdueOrder &= Meta.Instance.Live()?.IsAtRest == false;
         if (core.hasOverdueOrder)
             TellOfSilence();
         return !core.hasOverdueOrder;
