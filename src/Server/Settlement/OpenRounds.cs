@@ -34,7 +34,7 @@ internal static class OpenRounds
         (match with { Report = report, IsDecided = isDecided, IsAbandoned = false }).Save(call.Player);
     }
 
-    /// <summary>Comes from the hub, where nobody is in a round or waits for one, and before a new match.</summary>
+    /// <summary>Comes from the menus, where nobody is in a round or waits for one, and before a new match.</summary>
     [Command("close round")]
     public static void Close(Call call)
     {

@@ -146,6 +146,8 @@ public sealed partial class EnterVault : UiScreen, ITextBibleChangeAware
         Show();
         JoinChat();
         Profile.SetActivity(Party.ACTIVITY_ONLINE);
+
+        // For whoever has left the van, whose result was refused, or who came on a dead line. The start has closed any other.
         Profile.CloseRound();
         Profile.RefreshTransactionQueue(null);
     }

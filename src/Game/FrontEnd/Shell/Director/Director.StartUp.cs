@@ -75,7 +75,8 @@ public sealed partial class Director
         yield return dependencies;
         yield return AwaitCore();
 
-        yield return BootsIntoTitle ? LeaveTitles() : ReturnFromRound();
+        Routine? settling = CameFromRound || IsAccountDisabled ? null : StartRoutine(SettleRound());
+        yield return BootsIntoTitle ? LeaveTitles(settling) : ReturnFromRound(settling);
         LoadingBar.Hide(LoadingBar.Mode.FAKE_LOADING_INITIAL);
         PlayerProfile.profileChangeCallback += OnPlayerProfileUpdate;
     }
@@ -164,11 +165,22 @@ public sealed partial class Director
         yield return Wait.While(() => IsAtDeviceLimit);
     }
 
-    private IEnumerator ReturnFromRound()
+    /// <summary>
+    /// A round without a result may have brought a level, a prize or a safe, and the hub goes by what the player has when it opens.
+    /// Whoever was thrown out because the line is dead does not wait for it.
+    /// </summary>
+    private IEnumerator SettleRound()
+    {
+        PlayerProfile.instance!.CloseRound();
+        yield return Wait.While(() => _connectedToServer && !Meta.Instance!.IsAtRest);
+    }
+
+    private IEnumerator ReturnFromRound(Routine? settling)
     {
         InitialisePreloading(isBoot: false);
         InitialiseNavBars();
         yield return Wait.Until(IsPreloaded);
+        yield return settling;
         OnEvent(Noteable.SplashHide);
         if (CameFromRound)
             BumpInterstitialCount(EOR_PLACEMENT);
@@ -179,7 +191,7 @@ public sealed partial class Director
         yield return Wait.Until(() => HasProfile);
     }
 
-    private IEnumerator LeaveTitles()
+    private IEnumerator LeaveTitles(Routine? settling)
     {
         Broadcast(entryEvent);
         yield return Wait.Until(() => _splashPreload);
@@ -191,6 +203,7 @@ public sealed partial class Director
         yield return Wait.Until(() => HasProfile);
         _titlesHidden = false;
         yield return Wait.Until(() => IsPreloaded() && _camDataPostTitles.IsSetBaked);
+        yield return settling;
         OnEvent(Noteable.SplashHide);
         yield return Wait.Until(() => _titlesHidden);
 
