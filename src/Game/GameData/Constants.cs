@@ -74,6 +74,7 @@ public static partial class Constants
     {
         loaded = false;
         bets = null;
+        ProductBundles.Clear();
         ThiefMasks.Clear();
         ThiefAvatars.Clear();
         Thief.Forget();

@@ -26,7 +26,7 @@ public sealed partial class PlayerProfile : Component
 
     public delegate void ProfileChangeCallback(PlayerProfile profile);
 
-    /// <summary>Raised after every batch of changes, before the callback of the command that brought them.</summary>
+    /// <summary>Raised after every batch of changes, before the callback of the command that brought them, and after new tuning.</summary>
     public static event ProfileChangeCallback? profileChangeCallback;
 
     /// <summary>The player and his clan are loaded.</summary>
@@ -133,5 +133,6 @@ public sealed partial class PlayerProfile : Component
         _userData.EnumSections(GadgetSectionPrefix, LoadInventoryItem);
         ownedRifles.ForEach(rifle => rifle.CleanRifle());
         UpdateBag();
+        OnPlayerProfileChanged();
     }
 }

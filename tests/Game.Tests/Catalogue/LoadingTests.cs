@@ -63,12 +63,14 @@ public sealed class LoadingTests : IDisposable
     }
 
     [Fact]
-    public void AReloadKeepsGearAndGlobalsButNotTheThiefsDefaults()
+    public void AReloadKeepsGearBundlesAndGlobalsButNotTheThiefsDefaults()
     {
         using var data = new EditableData();
         GameData.StartOffline();
         (UpgradableBag bag, GadgetData gadget) = (Constants.FindThiefBag("bg_0")!, Constants.FindGadget("t_bush", 0)!);
+        Constants.ProductBundle onShow = Constants.FetchBundle("bg_0")!;
         data.Replace("tables/bags.csv", "bag_sack,0,1000,", ",0,1234,");
+        data.Replace("tables/product_bundles.csv", "bg_0,bg_0,1,0,Bag,Cash,1000,", "bg_0,bg_0,1,0,Bag,Cash,1200,");
         data.Write("tables/game_globals.csv", "index,key,value\n1,max_lootsafe_slots,\n");
         data.Write("tables/thief_defaults.csv", "index,key,value\n1,jogSpeed,2\n");
 
@@ -76,6 +78,7 @@ public sealed class LoadingTests : IDisposable
 
         Assert.Same(bag, Constants.FindThiefBag("bg_0"));
         Assert.Equal((1234, "bag_sack"), (bag.baseCapacity, bag.icon));
+        Assert.Equal((1200, 1), (onShow.PriceNow(), onShow.GetQuantity(bag)));
         Assert.NotSame(gadget, Constants.FindGadget("t_bush", 0));
         Assert.True(gadget == Constants.FindGadget("t_bush", 0) && gadget != Constants.FindGadget("t_bush", 1));
         Assert.Equal((25, 0), (Constants.GameGlobals.clanMaxMembers, Constants.GameGlobals.maxLootSafes));

@@ -1,7 +1,7 @@
 namespace Heist;
 
 /// <summary>Reads the bundles, one record a content. The current commodity carries on from record to record.</summary>
-internal sealed class BundleReader(Dictionary<string, Constants.ProductBundle> bundles)
+internal sealed class BundleReader(Dictionary<string, Constants.ProductBundle> bundles, Dictionary<string, Constants.ProductBundle> known)
 {
     private Constants.ProductBundle? bundle;
     private Constants.Commodity? commodity;
@@ -29,7 +29,8 @@ internal sealed class BundleReader(Dictionary<string, Constants.ProductBundle> b
     {
         if (id.Length == 0 || bundles.TryGetValue(id, out bundle))
             return;
-        bundles[id] = bundle = new Constants.ProductBundle(id);
+        bundles[id] = bundle = known.GetValueOrDefault(id) ?? new Constants.ProductBundle(id);
+        bundle.contents.Clear();
         commodity = null;
     }
 

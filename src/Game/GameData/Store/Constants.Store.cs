@@ -4,6 +4,7 @@ public static partial class Constants
 {
     private static Dictionary<string, ProductPromo> _productPromos = [];
 
+    /// <summary>A bundle outlives a reload, so whoever shows one or has agreed to its price sees when that is tuned.</summary>
     public static Dictionary<string, ProductBundle> ProductBundles { get; private set; } = [];
 
     /// <summary>The bundles whose promotion was running when the catalogue was loaded.</summary>
@@ -17,8 +18,9 @@ public static partial class Constants
 
     public static void LoadProductBundles()
     {
+        Dictionary<string, ProductBundle> known = ProductBundles;
         ProductBundles = [];
-        ReadTable("product_bundles", new BundleReader(ProductBundles).ReadRecord);
+        ReadTable("product_bundles", new BundleReader(ProductBundles, known).ReadRecord);
         LoadProductPromos();
         DiscountedBundles = ProductBundles.Where(entry => entry.Value.Discount > 0).ToDictionary();
         SortedProductBundles = Group(ProductBundles.Values, bundle => bundle.category);

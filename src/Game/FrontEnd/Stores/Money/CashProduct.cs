@@ -15,6 +15,9 @@ public sealed class CashProduct : CurrencyProduct
 
     public ProductBundle? _bundle { get; private set; }
 
+    /// <summary>A promotion has begun or ended, or the price has been tuned, since it was shown.</summary>
+    public bool hasNewPrice => _bundle != null && _bundle.PriceNow() != Price;
+
     public void Configure(CurrencySKU sku, int index, OnProductClicked onProductClicked)
     {
         Configure(sku);

@@ -110,7 +110,12 @@ public sealed class CashStore : Component
         HideCashStore(StoreCloseReasons.PURCHASE_COMPLETED);
     }
 
-    protected override void OnStep() => order.Step();
+    protected override void OnStep()
+    {
+        order.Step();
+        if (Array.Exists(storePanels, static panel => panel.Active && panel.Get<CashProduct>()!.hasNewPrice))
+            UpdateContent();
+    }
 
     private void Open()
     {

@@ -12,11 +12,7 @@ public sealed class ClanCreateTab : ClanEditingTab
     private static bool CanPay =>
         (Currency == Constants.PaymentModel.Gold ? Profile.gold : Profile.cash) >= Constants.GameGlobals.clanCreateCost;
 
-    public override void Configure()
-    {
-        base.Configure();
-        createCostLabel.Text = PriceTags.Of(Currency, Constants.GameGlobals.clanCreateCost);
-    }
+    public void ShowPrice() => createCostLabel.Text = PriceTags.Of(Currency, Constants.GameGlobals.clanCreateCost);
 
     public void InitDisplay() => ConfigureBadges();
 

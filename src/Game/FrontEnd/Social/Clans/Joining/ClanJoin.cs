@@ -25,7 +25,13 @@ public sealed class ClanJoin : StoreScreen
 
     public override void ResetDismissedComponents() => StartRoutine(FinishDismissal());
 
-    protected override void UpdateContents() { }
+    public override void OnPlayerProfileUpdated(PlayerProfile profile)
+    {
+        base.OnPlayerProfileUpdated(profile);
+        UpdateContents();
+    }
+
+    protected override void UpdateContents() => clanCreateTab.ShowPrice();
 
     protected override void PerformInvoke()
     {

@@ -36,9 +36,6 @@ public sealed class ClanChatTab : ClanTab
         JoinChat();
         clanNumMembers.Text = "";
         ShowClan();
-        buyGiftBundle = ClanGiftPopup.FindBundle(ClanGiftPopup.FindGift(bucket: 0));
-        buyButton.Interactable = buyGiftBundle != null;
-        buyButtonPrice.Text = buyGiftBundle != null ? PriceTags.Of(buyGiftCurrency, buyGiftCost) : ClanTexts.NoPrice;
     }
 
     /// <summary>What is being typed into the message of the day is left alone, until the clan has it or he gives it up.</summary>
@@ -47,6 +44,9 @@ public sealed class ClanChatTab : ClanTab
         clanName.Text = Profile.clanName ?? "";
         clanID.Text = ClanTexts.OwnID();
         badgeTemplate.ShowIn(clanBadgeParent, Profile.clanBadge);
+        buyGiftBundle = ClanGiftPopup.FindBundle(ClanGiftPopup.FindGift(bucket: 0));
+        buyButton.Interactable = buyGiftBundle != null;
+        buyButtonPrice.Text = buyGiftBundle != null ? PriceTags.Of(buyGiftCurrency, buyGiftCost) : ClanTexts.NoPrice;
         motdInput.Interactable = Profile.GetMemberLevel(Profile.PublicIdAsInt) >= PlayerProfile.ClanMemberLevel.COLEADER_MEMBER_LVL;
         if (!motdInput.IsFocused && !isSendingMOTD && !wasMOTDRefused)
             motdInput.Text = previousMOTD = Profile.clanMOTD ?? "";

@@ -123,6 +123,7 @@ public sealed partial class ClanInspect : UiScreen
             UpdateTopTabs();
             UpdateGiftPopup();
             clanChatTab.ShowClan();
+            giftPurchase.UpdateItemDisplay();
             if (isOpen && challenge != profile.currentClanEffortGlobal)
                 ShowNewWeek();
         }
