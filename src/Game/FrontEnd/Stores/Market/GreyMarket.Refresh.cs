@@ -64,10 +64,7 @@ public sealed partial class GreyMarket
         (isAsking, earliestRefresh) = (false, Clock.RealTime + pause);
         pause = MathF.Min(2 * pause, LongestPause);
 
-        // What the popup showed may by now be another offer at another price.
-        if (popup.Object.Active)
-            popup.OnHide();
-        onTheCounter = null;
+        // The old goods are gone, also when there are no new ones yet.
         UpdateOffers();
     }
 }

@@ -25,7 +25,6 @@ public sealed partial class GreyMarket : UiScreen
     public bool displayQualityHigh = true;
 
     private float bundleWidth;
-    private List<GreyMarketCellData> displayed = [];
 
     static GreyMarket() => World.ShuttingDown += () => DidMakePurchase = false;
 
@@ -49,10 +48,9 @@ public sealed partial class GreyMarket : UiScreen
 
     public override void OnPlayerProfileUpdated(PlayerProfile profile)
     {
-        if (popup.Object.Active && !popup.isHiding)
+        UpdateOffers();
+        if (popup.Object.Active)
             popup.Refresh();
-        else if (displayed.Any(cell => cell.AmountAvailable <= 0))
-            UpdateOffers();
     }
 
     public void OnBackShadePressed() => OnBackButtonPressed(applicationBackButton: false);
@@ -83,7 +81,6 @@ public sealed partial class GreyMarket : UiScreen
 
     public void DisplayItems(List<GreyMarketCellData> cells)
     {
-        displayed = cells;
         foreach ((BlackMarketCellV2 view, GreyMarketCellData cell) in cellTemplate.Fill(offerRoot.Object, cells.Count).Zip(cells))
         {
             view.displayQualityHigh = displayQualityHigh;
@@ -94,8 +91,8 @@ public sealed partial class GreyMarket : UiScreen
         offerRoot.Size = offerRoot.Size with { X = stripWidth };
         offerRoot.AnchoredPosition = offerRoot.AnchoredPosition with { X = bundleWidth + groupPad };
         content.Size = content.Size with { X = 2 * groupPad + stripWidth + bundleWidth };
-        content.AnchoredPosition = content.AnchoredPosition with { X = 0 };
-        onTheCounter ??= cells.FirstOrDefault()?.commodity;
+        if (!cells.Exists(cell => cell.commodity.productID == onTheCounter?.productID))
+            onTheCounter = cells.FirstOrDefault()?.commodity;
     }
 
     public void OnClickedCell(GreyMarketCellData cell)
@@ -124,8 +121,8 @@ public sealed partial class GreyMarket : UiScreen
     {
         StopListening();
         Core.instance.GachaPresentation.Live()?.OnOverlayModeChange += OnOverlayModeChange;
-        Core.instance.OnShowHideBundlePromo += OnShowHideBundlePromo;
         animator.SetTrigger("show");
+        content.AnchoredPosition = content.AnchoredPosition with { X = 0 };
         onTheCounter = null;
         UpdateOffers();
         OnInvoked();
@@ -154,16 +151,8 @@ public sealed partial class GreyMarket : UiScreen
 
     private void StopListening()
     {
-        if (Core.instance == null)
-            return;
-        Core.instance.GachaPresentation.Live()?.OnOverlayModeChange -= OnOverlayModeChange;
-        Core.instance.OnShowHideBundlePromo -= OnShowHideBundlePromo;
-    }
-
-    private void OnShowHideBundlePromo(bool shown)
-    {
-        if (!shown)
-            UpdateOffers();
+        if (Core.instance != null)
+            Core.instance.GachaPresentation.Live()?.OnOverlayModeChange -= OnOverlayModeChange;
     }
 
     private void OnOverlayModeChange(GachaDisplayMode mode)
@@ -174,7 +163,5 @@ public sealed partial class GreyMarket : UiScreen
         animator.SetBool("fade", gachaBlocker.Active);
         if (mode == GachaDisplayMode.Fading)
             eventListener.OnEvent(Noteable.HiddenMainScreenPopup);
-        else
-            UpdateOffers();
     }
 }

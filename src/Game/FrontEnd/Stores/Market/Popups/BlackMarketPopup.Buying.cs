@@ -113,10 +113,7 @@ public sealed partial class BlackMarketPopup
 
     private void ComeBack()
     {
-        bool isStillOffered =
-            _item.greyMarketItem is not { } offer
-            || (offer.Available > 0 && PlayerProfile.instance.GetOffer(_item.commodity.productID) == offer);
-        if (this == null || !isStillOffered)
+        if (this == null || !isStillOffered || _item.AmountAvailable <= 0)
             return;
         PendStartShow();
         UpdateUI(_item);

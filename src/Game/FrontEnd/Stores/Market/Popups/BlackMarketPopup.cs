@@ -37,6 +37,9 @@ public sealed partial class BlackMarketPopup : Component
 
     public bool isHiding { get; private set; }
 
+    private bool isStillOffered =>
+        _item.greyMarketItem is not { } offer || PlayerProfile.instance.GetOffer(_item.commodity.productID) == offer;
+
     public void Show(GreyMarketCellData cell, PurchaseAction? onPurchase)
     {
         (_item, this.onPurchase) = (cell, onPurchase);
@@ -71,8 +74,14 @@ public sealed partial class BlackMarketPopup : Component
 
     public void OnBuyAnimationEnded() => purchaseCompleteBanner.Active = false;
 
-    /// <summary>What can be afforded may have changed.</summary>
-    public void Refresh() => UpdateUI(_item);
+    /// <summary>What can be afforded may have changed, and other goods may have taken the place of these.</summary>
+    public void Refresh()
+    {
+        if (isStillOffered)
+            UpdateUI(_item);
+        else
+            OnHide();
+    }
 
     public void UpdateUI(GreyMarketCellData cell)
     {
