@@ -229,6 +229,7 @@ public sealed class ShopTests : IDisposable
         ann.Wait(TimeSpan.FromDays(30));
         ann.Send("gm request update");
         Profile.AcknowledgedPromptViewMarket(accept: false, automatic: true);
+        Assert.False(Profile.PromptViewMarket);
         ann.Settle();
         Assert.False(Profile.PromptViewMarket);
 

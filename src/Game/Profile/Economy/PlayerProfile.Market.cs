@@ -2,6 +2,9 @@ namespace Heist;
 
 public sealed partial class PlayerProfile
 {
+    /// <summary>The refresh whose goods he has seen or been told of. The record says so only once the server has answered.</summary>
+    private DateTime knownStock;
+
     /// <summary>The offers by the number of their section, in the order in which they came.</summary>
     public OrderedDictionary<int, GreyMarketItem> GreyMarketItems { get; } = [];
 
@@ -15,7 +18,7 @@ public sealed partial class PlayerProfile
         }
     }
 
-    public bool PromptViewMarket => GreyMarketLastRefreshPrompt < GreyMarketLastRefresh;
+    public bool PromptViewMarket => GreyMarketLastRefreshPrompt < GreyMarketLastRefresh && knownStock != GreyMarketLastRefresh;
     public bool AnyGreyMarketDiscounts => GreyMarketItems.Values.Any(offer => offer is { Running: true, Available: > 0, Discount: > 0 });
     public bool AnyGreyMarketBundles => GetFirstRunningBundleOffer() != null;
 
@@ -83,6 +86,7 @@ public sealed partial class PlayerProfile
 
     public void AcknowledgedPromptViewMarket(bool accept, bool automatic)
     {
+        knownStock = GreyMarketLastRefresh;
         Ask("gm prompt ack", IfRefused.Unnoticed);
         if (!automatic)
             MetaAnalytics.OnUserBlackMarketPrompt(accept);
@@ -99,8 +103,11 @@ public sealed partial class PlayerProfile
     public void DevGreyMarketForceTimer(Action<string?>? callback) =>
         Ask("dev gm force timer", IfRefused.Answered, null, PassError(callback));
 
-    public void DevGreyMarketForcePopup(Action<string?>? callback) =>
+    public void DevGreyMarketForcePopup(Action<string?>? callback)
+    {
+        knownStock = default;
         Ask("dev gm force popup", IfRefused.Answered, null, PassError(callback));
+    }
 
     private static Commands.ReplyHandler PassError(Action<string?>? callback) =>
         (error, _) =>

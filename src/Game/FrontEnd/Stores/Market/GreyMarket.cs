@@ -77,6 +77,10 @@ public sealed partial class GreyMarket : UiScreen
                 cells.Add(new GreyMarketCellData(offer));
         }
         DisplayItems([.. cells.OrderByDescending(cell => cell.Priority)]);
+
+        // What he sees here is no news in the hub.
+        if (PlayerProfile.instance.PromptViewMarket)
+            PlayerProfile.instance.AcknowledgedPromptViewMarket(accept: false, automatic: true);
     }
 
     public void DisplayItems(List<GreyMarketCellData> cells)
@@ -132,10 +136,6 @@ public sealed partial class GreyMarket : UiScreen
     protected override void PerformDismiss()
     {
         StopListening();
-
-        // Stock that came in during the visit is no news in the hub.
-        if (PlayerProfile.initialized && PlayerProfile.instance.PromptViewMarket)
-            PlayerProfile.instance.AcknowledgedPromptViewMarket(accept: false, automatic: true);
         popup.OnHidden();
         OnRefreshDisplayed();
         animator.SetTrigger("hide");
