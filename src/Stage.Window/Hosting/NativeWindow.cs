@@ -23,6 +23,8 @@ internal sealed unsafe class NativeWindow : DesktopWindow
     private const int LeastWidth = 320;
     private const int LeastHeight = 240;
 
+    private Rect placeBeforeFilling;
+
     private NativeWindow() { }
 
     public override Vector2 Size => new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
@@ -136,14 +138,21 @@ internal sealed unsafe class NativeWindow : DesktopWindow
         Raylib.UnloadImage(picture);
     }
 
-    private static void ToggleBorderless()
+    private void ToggleBorderless()
     {
+        bool fills = !FullScreen;
+        if (fills)
+            placeBeforeFilling = new Rect(Raylib.GetWindowPosition(), Size);
         if (OperatingSystem.IsLinux())
-            OnX11.FillScreen(!Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode));
+            OnX11.FillScreen(fills);
         Raylib.ToggleBorderlessWindowed();
 
         // The library has put it above all windows, also above those that the player changes to.
         Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
+
+        // The library has put it back where it was, though that monitor may have been unplugged.
+        if (!fills && !Monitor.Contains(placeBeforeFilling.Centre))
+            Fit(placeBeforeFilling.Size);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
