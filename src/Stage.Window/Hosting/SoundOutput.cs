@@ -19,13 +19,16 @@ internal sealed unsafe class SoundOutput : IDisposable
     /// <summary>A system may have to start its sound server first.</summary>
     private static readonly TimeSpan LongestOpening = TimeSpan.FromSeconds(4);
 
+    /// <summary>A device may be plugged in during the game.</summary>
+    private static readonly TimeSpan NextTry = TimeSpan.FromSeconds(10);
+
     private static readonly TimeSpan LongestClosing = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(0.5);
     private static readonly TimeSpan BlockLength = TimeSpan.FromSeconds((double)BlockFrames / Mixer.Rate);
 
-    private readonly TaskCompletionSource<bool> opening = new();
+    private readonly ManualResetEventSlim tried = new();
+    private readonly ManualResetEventSlim closing = new();
     private readonly Thread thread;
-    private volatile bool isClosing;
 
     private SoundOutput()
     {
@@ -38,8 +41,7 @@ internal sealed unsafe class SoundOutput : IDisposable
         thread.Start();
     }
 
-    /// <summary>Null when the machine has no sound device, or one that does not answer.</summary>
-    public static SoundOutput? Open()
+    public static SoundOutput Open()
     {
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out nint library))
         {
@@ -49,17 +51,15 @@ internal sealed unsafe class SoundOutput : IDisposable
         }
 
         var output = new SoundOutput();
-        if (output.opening.Task.Wait(LongestOpening) && output.opening.Task.Result)
-            return output;
-
-        output.isClosing = true;
-        Log.Info("There is no sound device; the game stays silent");
-        return null;
+        output.tried.Wait(LongestOpening);
+        if (!Raylib.IsAudioDeviceReady())
+            Log.Info("There is no sound device; the game stays silent until there is one");
+        return output;
     }
 
     public void Dispose()
     {
-        isClosing = true;
+        closing.Set();
         thread.Join(LongestClosing);
     }
 
@@ -70,10 +70,13 @@ internal sealed unsafe class SoundOutput : IDisposable
     private void Run()
     {
         Raylib.InitAudioDevice();
-        bool isReady = Raylib.IsAudioDeviceReady();
-        opening.SetResult(isReady);
-        if (!isReady)
-            return;
+        tried.Set();
+        while (!Raylib.IsAudioDeviceReady())
+        {
+            if (closing.Wait(NextTry))
+                return;
+            Raylib.InitAudioDevice();
+        }
 
         Raylib.SetAudioStreamBufferSizeDefault(BlockFrames);
         AudioStream stream = Raylib.LoadAudioStream(Mixer.Rate, 32, 2);
@@ -90,7 +93,7 @@ internal sealed unsafe class SoundOutput : IDisposable
         Raylib.PlayAudioStream(stream);
         var clock = Stopwatch.StartNew();
         TimeSpan stalled = LongestPause;
-        while (!isClosing)
+        while (!closing.IsSet)
         {
             Thread.Sleep(4);
             if (Refill(stream, block))
@@ -110,7 +113,7 @@ internal sealed unsafe class SoundOutput : IDisposable
     private bool Refill(AudioStream stream, float[] block)
     {
         bool hasTaken = false;
-        while (!isClosing && Raylib.IsAudioStreamProcessed(stream))
+        while (!closing.IsSet && Raylib.IsAudioStreamProcessed(stream))
         {
             hasTaken = true;
             Mixer.Mix(block);

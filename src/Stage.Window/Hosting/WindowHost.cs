@@ -58,7 +58,7 @@ public sealed class WindowHost : IHost
 
     public bool HasDisplay => true;
 
-    public bool PlaysSound => sound != null;
+    public bool PlaysSound => Raylib.IsAudioDeviceReady();
 
     /// <summary>Under a script: draws every frame, not only those that are saved.</summary>
     public bool DrawsEveryFrame { get; set; }
