@@ -39,6 +39,32 @@ public sealed class CoreTests : IDisposable
         Assert.Equal(("ACB", 0), (order, dropped));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASignHidesNoNoticeWhicheverComesFirstAndIsBackAfterIt(bool noticeFirst)
+    {
+        int notice = 0;
+        int sign = 0;
+        foreach (bool isNotice in (bool[])[noticeFirst, !noticeFirst])
+        {
+            if (isNotice)
+                core.ShowModal(ref notice, new ModalParams(ModalType.Message, ModalFeature.Notice));
+            else
+                core.ShowSmallModal(ref sign, new ModalParams(ModalType.Message));
+            stage.Run(1);
+        }
+        Assert.Equal((true, false), (core._modal.isShowing, core._modalSmall.isShowing));
+
+        core.DismissModal(ref notice);
+        stage.Run(1);
+        Assert.Equal((false, true), (core._modal.isShowing, core._modalSmall.isShowing));
+
+        core.DismissSmallModal(ref sign);
+        stage.Run(1);
+        Assert.False(core.isShowingModal);
+    }
+
     [Fact]
     public void WhoeverLeavesAScreenHasBackedOutOfItsQuestionsButStillHearsItsNews()
     {

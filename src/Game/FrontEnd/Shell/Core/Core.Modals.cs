@@ -3,6 +3,7 @@ using CorvaneVantorSDK;
 namespace FE;
 
 // The two dialogs work independently of each other. Of the entries that wait, the newest is shown first.
+// A sign makes room for all others and comes back after them: it would hide the reason for the wait, and nobody can close it.
 public sealed partial class Core
 {
     internal ModalDialog _modal = null!;
@@ -63,7 +64,8 @@ public sealed partial class Core
     {
         if (modal.requiresSpinner)
             _spinner.Live()?.Hide();
-        RemoveActiveModal(modal.handle);
+        if (!modal.invoked.IsSign)
+            RemoveActiveModal(modal.handle);
     }
 
     public void ShowDefaultModalOneButton(string text, Action? onDismiss) =>
@@ -125,8 +127,16 @@ public sealed partial class Core
 
     private void ShowNewestModal()
     {
-        if (_activeModals is [.., var newest] && DialogOf(newest.size).Live() is { isShowing: false } dialog)
-            ImmediateShow(dialog, newest.handle, newest.parms);
+        if (_activeModals.Count == 0)
+            return;
+        ModalInfo next = _activeModals.MaxBy(static entry => (!entry.parms.IsSign, entry.handle));
+        foreach (ModalDialog dialog in (ReadOnlySpan<ModalDialog>)[_modal, _modalSmall])
+        {
+            if (dialog.invoked.IsSign && !next.parms.IsSign)
+                dialog.Dismiss();
+        }
+        if (DialogOf(next.size).Live() is { isShowing: false } free)
+            ImmediateShow(free, next.handle, next.parms);
     }
 
     private void ImmediateShow(ModalDialog modal, int handle, ModalParams showParams)

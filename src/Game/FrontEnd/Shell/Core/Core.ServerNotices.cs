@@ -51,7 +51,7 @@ public sealed partial class Core
     private static ModalParams Notice(ModalType type, string titleKey, string messageKey, Action? onOk) =>
         new(
             type,
-            onOk != null ? ModalFeature.Ok : default,
+            onOk != null ? ModalFeature.Ok : ModalFeature.Notice,
             TextHelper.GetGeneralText(titleKey),
             TextHelper.GetGeneralText(messageKey),
             OnPositveAction: onOk

@@ -134,7 +134,8 @@ public sealed partial class Director
     private static ModalParams Patience(string key, string place = "") =>
         new(
             ModalType.Error,
-            Title: TextHelper.GetGeneralText("MODAL_TITLE_PLEASE_WAIT"),
+            ModalFeature.Notice,
+            TextHelper.GetGeneralText("MODAL_TITLE_PLEASE_WAIT"),
             Message: Texts.Format("general_text", key, place)
         );
 

@@ -21,4 +21,7 @@ public enum ModalFeature
     TitleConfirm = 8192,
     TitleAny = TitleError | TitlePleaseWait | TitleConfirm,
     Muted = 16384,
+
+    /// <summary>It has something to say, though no button to close it.</summary>
+    Notice = 32768,
 }

@@ -13,4 +13,8 @@ public record struct ModalParams(
 {
     /// <summary>It can be refused.</summary>
     public readonly bool IsQuestion => (Features & ModalFeature.AnyNegative) != 0 || OnNegativeAction != null;
+
+    /// <summary>It only asks to wait, and whoever shows it takes it away.</summary>
+    public readonly bool IsSign =>
+        (Features & (ModalFeature.AnyPositive | ModalFeature.Notice)) == 0 && OnPositveAction == null && !IsQuestion;
 }
