@@ -20,10 +20,6 @@ public sealed partial class EnterVault
     /// <summary>When the campaign ends that the widget offers, in UTC ticks. The hub may be open for longer.</summary>
     private long? campaignEnd;
 
-    private static bool IsGoalReached => Profile.vantorGoalStarted && Profile.vantorCanClaimReward;
-
-    private static bool IsGoalUnderWay => Profile.vantorGoalStarted && !Profile.vantorCanClaimReward;
-
     public void IntitializeVantorWidget(bool suppressShowCase)
     {
         vantorProgressWidget.Object.Active = false;
@@ -36,7 +32,7 @@ public sealed partial class EnterVault
         }
 
         string userId = Core.instance.GetStoredVantorUserId();
-        if (IsGoalUnderWay)
+        if (Profile.vantorGoalStarted)
             ShowVantorWidget(null, userId);
         else
             Core.instance.RetrieveVantorCampaing((campaign, answeredId) => OnVantorCampaign(campaign, answeredId, suppressShowCase));
@@ -44,10 +40,10 @@ public sealed partial class EnterVault
 
     public void OnVantorWidgetPress(VantorCampaign? campaign, string userId)
     {
-        if (IsGoalUnderWay)
+        if (Profile.vantorGoalStarted && !Profile.vantorCanClaimReward)
             vantorProgressionPopup.Show();
-        else if (IsGoalReached)
-            ClaimVantorPrize(campaign);
+        else if (Profile.vantorGoalStarted)
+            ClaimVantorPrize();
         else if (campaign != null)
             VantorShowPromoDialog(() => OnVantorAcceptPromo(userId, campaign));
     }
@@ -137,7 +133,7 @@ public sealed partial class EnterVault
         // A slow answer may find the player on another screen.
         if (this == null || !IsRunning)
             return;
-        if (campaign != null || IsGoalReached)
+        if (campaign != null)
             ShowVantorWidget(campaign, userId);
         else
             thiefHouseAd.Object.Active = isBetweenCampaigns = !TutorialManager.inTutorial;
@@ -150,14 +146,21 @@ public sealed partial class EnterVault
             VantorShowPromoDialog(() => OnVantorAcceptPromo(userId, campaign));
     }
 
-    private void ClaimVantorPrize(VantorCampaign? campaign)
+    /// <summary>The backend may have been away while the hub opened, and without a campaign the goal is used up for gold.</summary>
+    private void ClaimVantorPrize()
     {
         Core.instance.ShowCommunicatingModal();
-        MetaAnalytics.ReportVantorClaimReward(campaign);
-        if (campaign == null)
-            OnClaimedVantorCampaign(null, VantorConnectResponseCode.IOk);
-        else
-            Core.instance.VantorClaimCampaignPrize(campaign, OnClaimedVantorCampaign);
+        VantorConnect.instance.RequestCampaigns(Profile.vantorUserId, (campaigns, _, response, _) =>
+        {
+            VantorCampaign? campaign = campaigns?.FirstOrDefault();
+            MetaAnalytics.ReportVantorClaimReward(campaign);
+            if (campaign != null)
+                Core.instance.Live()?.VantorClaimCampaignPrize(campaign, OnClaimedVantorCampaign);
+            else if (response == VantorConnectResponseCode.INoCampaigns)
+                OnClaimedVantorCampaign(null, VantorConnectResponseCode.IOk);
+            else
+                OnClaimedVantorCampaign(null, response);
+        });
     }
 
     private void OnVantorPrizeBooked(VantorCampaignReward? reward, string? error, int goldInstead)
