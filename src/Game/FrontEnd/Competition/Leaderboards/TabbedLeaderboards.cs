@@ -61,7 +61,8 @@ public abstract class TabbedLeaderboards : LeaderboardScreen
         (first_pass, active_tab) = (true, 0);
     }
 
-    protected override void OnEnable() => anim_seq?.Kill();
+    /// <summary>The screen may have been left while the column faded.</summary>
+    protected override void OnEnable() => ShowSidebar();
 
     protected override void OnDisable()
     {
