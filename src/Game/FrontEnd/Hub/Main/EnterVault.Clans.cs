@@ -4,7 +4,7 @@ namespace FE;
 public sealed partial class EnterVault
 {
     /// <summary>A new level comes first.</summary>
-    private bool IsTimeForClanNews => _isIdle && !Core.instance.navBars.isLevelUpDue;
+    private bool IsTimeForClanNews => _isIdle && !Core.instance.navBars.isLevelUpDue && !Core.isScreenCovered;
 
     private void CheckForClanRequestAccepted()
     {
