@@ -44,7 +44,7 @@ internal static class ServerChoice
         {
             if (ServerMessenger.instance.Live() is not { timesConnected: 0 } || (silence += Clock.UnscaledDelta) < LongestSilence)
                 return;
-            Complaint = $"The server at {address} has not answered within {LongestSilence} s.";
+            Complaint = $"The server at {address} has not let the game in within {LongestSilence} s.";
             World.Quit();
         };
     }

@@ -23,7 +23,7 @@ public sealed class CommandLineTests
         var run = HeistRun.Of("--headless", "--round", "court", "--server", "ws://127.0.0.1:1");
 
         Assert.Equal(1, run.Code);
-        Assert.Contains("has not answered", run.Errors);
+        Assert.Contains("has not let the game in", run.Errors);
     }
 
     [Fact]
